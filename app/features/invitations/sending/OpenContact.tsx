@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {keepUnsentText, selectIsMan, selectIsPremium} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
@@ -7,11 +8,16 @@ import type {MemberFields} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import {openConversation} from '../members'
 
-/** The conversation that a woman has opened with her own invitation, perhaps while he was writing his. */
-export const useOpenThread = (recipient?: MemberFields | null) =>
-  useAppSelector(state =>
-    selectIsMan(state) ? state.messages.data.find(({user}) => sameId(user.uuid, recipient?.uuid)) : undefined,
+/** The conversation that a woman opens with her own invitation while he is writing his. */
+export function useOpenThread(recipient?: MemberFields | null, isWriting = true) {
+  const id = useAppSelector(state =>
+    selectIsMan(state) ? state.messages.data.find(({user}) => sameId(user.uuid, recipient?.uuid))?.id : undefined,
   )
+  // An older conversation doesn't mean that they are in contact.
+  const [known, setKnown] = useState(id)
+  if (!isWriting && known !== id) setKnown(id)
+  return isWriting && id !== known ? id : undefined
+}
 
 interface OpenContactProps {
   recipient: MemberFields

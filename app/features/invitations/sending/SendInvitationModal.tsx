@@ -26,7 +26,7 @@ const stayOpen = () => {}
 export function SendInvitationModal(props: SendInvitationProps) {
   const {getDico} = useDictionary()
   const {recipient, name, text, ...sheet} = useSendInvitation(props)
-  const thread = useOpenThread(recipient)
+  const threadId = useOpenThread(props.visible ? recipient : props.profile, props.visible)
   const isTyping = useIsTyping()
   const isCramped = useIsCramped()
   const isEmpty = !text.trim()
@@ -42,8 +42,8 @@ export function SendInvitationModal(props: SendInvitationProps) {
       styleClose={styles.close}
       containerStyle={styles.sheet}
     >
-      {thread && recipient && !sheet.isSending ? (
-        <OpenContact {...{recipient, text}} threadId={thread.id} onLeave={sheet.close} />
+      {threadId && recipient && !sheet.isSending ? (
+        <OpenContact {...{recipient, threadId, text}} onLeave={sheet.close} />
       ) : (
         <>
           <TitleText textAlign="center" style={styles.title}>

@@ -20,7 +20,7 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
   const {dispatch} = store
   const {bottom} = useSafeAreaInsets()
   const [text, setText] = useState('')
-  const thread = useOpenThread(profile)
+  const threadId = useOpenThread(profile)
   const isSending = useAppSelector(state => state.sendSuperInvitation.isFetching)
   // Each super invitation costs money, so only a failure allows another press.
   const isSent = useRef(false)
@@ -47,13 +47,13 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
       <DefaultHeader right={null} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.heading}>
         <Avatar thumbnail={profile.thumbnail} entity={profile.entity} isHijab={profile.isHijab} borderRadius={24} />
-        {thread && !isSending ? (
-          <OpenContact recipient={profile} threadId={thread.id} text={text} onLeave={navigation.goBack} />
+        {threadId && !isSending ? (
+          <OpenContact recipient={profile} {...{threadId, text}} onLeave={navigation.goBack} />
         ) : (
           <TitleText textAlign="center">{getDico('invitation_question')}</TitleText>
         )}
       </ScrollView>
-      {(!thread || isSending) && (
+      {(!threadId || isSending) && (
         <View style={[styles.composer, {paddingBottom: bottom || SPACING.SPACE_16}]}>
           <MessageRow
             value={text}
