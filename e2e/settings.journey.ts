@@ -143,7 +143,9 @@ test('a man sets his notifications, cancels his pass, suspends his account, retu
   await page.getByPlaceholder(/Résilier/).fill('resilier ')
   await keep(page, '14-stop')
   await press(page, 'JE RÉSILIE')
-  await until(() => karim.subscription?.leaving)
+  await see(page, 'Cliquez sur le lien reçu par e-mail')
+  expect(karim.subscription?.leaving).toBeTruthy()
+  await back(page)
 
   await press(page, 'Suspendre mon compte')
   await see(page, 'Votre abonnement reste actif')

@@ -169,9 +169,9 @@ const CHANGES: Record<string, Change> = {
 }
 
 /** How the member opens each row, and a text that it shows once it has loaded. */
-const LOADS: [name: string, from: EndpointName, open: (app: App) => Promise<unknown>, words: string][] = [
+const LOADS: [name: string, from: EndpointName, open: (app: App) => Promise<unknown>, words: string | RegExp][] = [
   ['the blocked members', 'GET /api/v4/users/bans', () => press('blacklist'), 'Nadia'],
-  ['the pass', 'GET /api/v4/account/all', () => pressAll('my_account', 'my_pass'), 'Date d’expiration'],
+  ['the pass', 'GET /api/v4/account/all', () => pressAll('my_account', 'my_pass'), /^Renouvellement le/],
   ['the age filter', 'GET /api/v3/ageFilter', () => pressAll('who_can_contact_me', 'age_filter'), 'Envoyer'],
   ['the notifications', 'GET /api/v4/preferences', app => app.navigate('SettingNotification'), 'Notifications push'],
   ['the subjects', 'GET /api/v4/tickets/categories', () => press('customer_service'), 'Choisissez dans la liste'],

@@ -3,7 +3,7 @@ import {settings} from '#/platform/settings'
 import {validateNewEmail, validatePasswords} from './account/accountRules'
 import {recordOf, validateEnvironment, valuesOf} from './gates/environmentForm'
 import {shortEmail, shortVersion} from './menu/menuRules'
-import {isOnFirstDay, mayStop} from './subscription/stopRules'
+import {isOnFirstDay, isUnconfirmed, mayStop} from './subscription/stopRules'
 import {validateVisitorTicket} from './support/ticket'
 
 const at = (localTime: string) => new Date(localTime).getTime()
@@ -15,6 +15,15 @@ test.each([
   ['2027-03-11T00:00:00', true],
 ])('at %s a pass that renews on the 10th can be stopped: %s', (now, may) => {
   expect(mayStop({dateRebill: '2027-03-10'}, at(now))).toBe(may)
+})
+
+test.each([
+  ['2027-03-02T09:59:00Z', undefined, true],
+  ['2027-03-02T10:00:00Z', undefined, false],
+  ['2027-03-01T11:00:00Z', '2027-03-01 10:30:00', false],
+])('at %s a cancellation of 1 March at 10:00 UTC, confirmed at %s, waits for its link: %s', (now, confirmed, waits) => {
+  const pass = {unsubscribeDateAsk: '2027-03-01 10:00:00', unsubscribeDateConfirm: confirmed}
+  expect(isUnconfirmed(pass, Date.parse(now))).toBe(waits)
 })
 
 test.each([

@@ -2,6 +2,7 @@ import {fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'
+import {getMySubscription} from '#/core/store/actions/membership'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {getAgeFilter} from '#/core/store/actions/search'
 import {appControl} from '#/platform/appControl'
@@ -35,6 +36,26 @@ test.each([
 ])('%s has the rows %j', async (as, rows) => {
   await openAccountRows({as})
   expect(screen.getAllByText(/^Mon abonnement$|^Restaurer/).map(row => row.textContent)).toEqual(rows)
+})
+
+test('a pass that is paid by card renews itself until the link in the e-mail has been followed', async () => {
+  const subscription = {plan: 213, kind: 'stripe' as const, started: Date.now() - 5 * DAY, renews: Date.now() + 9 * DAY}
+  const app = await openAccountRows({
+    as: 'karim',
+    prepare: service => void Object.assign(service.member('karim'), {subscription}),
+  })
+  await pressText('Mon abonnement')
+  await screen.findByText(/^Renouvellement le/)
+  await pressText('Résilier mon abonnement')
+  fireEvent.change(await screen.findByPlaceholderText(/Résilier/), {target: {value: 'résilier'}})
+  await pressText('JE RÉSILIE')
+  await screen.findByText(/^Cliquez sur le lien reçu/)
+  await screen.findByText(/^Renouvellement le/)
+
+  app.service.member('karim').subscription!.leaving!.confirmed = Date.now()
+  app.dispatch(getMySubscription())
+  await screen.findByText('Date d’expiration')
+  expect(screen.queryByText(/^Renouvellement le|^Cliquez sur le lien/)).toBeNull()
 })
 
 test.each(['android', 'ios'] as const)('on %s the newest pass is restored, not the pack bought after it', async os => {

@@ -1,10 +1,10 @@
-import {StyleSheet, View, type ViewStyle} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {capitalize, getAppname, sentence} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
-import {BodyText, Glyph, HeadingText, Icon, Link, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import {links} from '#/platform/web/links'
+import {BodyText, Glyph, HeadingText, Icon, Name, Row, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {selectHasPass} from '../menu/menuRules'
 import {Card, PageButton, SettingsPage} from '../SettingsPage'
+import {StoreLink} from '../subscription/StoreLink'
 import {type SubscriptionStore, selectChargingStore} from '../subscription/stopRules'
 
 const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
@@ -13,20 +13,6 @@ const Item = ({text, isChecked}: {text: string; isChecked?: boolean}) => (
     <SmallText style={styles.text}>{text}</SmallText>
   </View>
 )
-
-/** The link for cancelling a pass in its store, which otherwise continues to charge. */
-function StoreLink({store: {name, address}, style}: {store: SubscriptionStore; style?: ViewStyle}) {
-  const {getDico} = useDictionary()
-  return (
-    <Link
-      text={getDico('manage_store_subscription', {store: name})}
-      color={STYLES.PASTEL_GREEN_23}
-      textDecorationLine="underline"
-      onPress={() => links.open(address).catch(() => {})}
-      style={[styles.link, style]}
-    />
-  )
-}
 
 const useSpeaksOfPass = () => useAppSelector(state => selectHasPass(state) !== undefined)
 
@@ -170,7 +156,6 @@ export function DeletedPage({onLeave, store, onFeedback}: FarewellProps & {onFee
 
 const styles = StyleSheet.create({
   close: {gap: SPACING.SPACE_8},
-  link: {alignSelf: 'center', paddingVertical: SPACING.SPACE_8},
   underItem: {alignSelf: 'flex-start', marginLeft: 20 + SPACING.SPACE_8},
   item: {flexDirection: 'row', gap: SPACING.SPACE_8},
   lead: {gap: SPACING.SPACE_8},

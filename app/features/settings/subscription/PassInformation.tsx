@@ -7,7 +7,8 @@ import {BodyText, CaptionText, Link, SmallText, SPACING, STYLES} from '#/app/ui/
 import type {Subscription} from '#/core/model/account'
 import {remoteConfig} from '#/platform/vendors/remoteConfig'
 import {Card, PageButton} from '../SettingsPage'
-import {isEnding, isOnFirstDay, mayStop, storeOf} from './stopRules'
+import {StoreLink} from './StoreLink'
+import {isEnding, isOnFirstDay, isUnconfirmed, mayStop, storeOf} from './stopRules'
 
 /** Whether this phone takes part in the experiment that prevents cancelling a pass paid by card on its first day. */
 function useFirstDayExperiment() {
@@ -24,9 +25,11 @@ function useFirstDayExperiment() {
 const Fact = ({name, value, isStressed}: {name: string; value?: string; isStressed: boolean}) => (
   <View style={[styles.fact, isStressed && styles.stressed]}>
     <SmallText>{name}</SmallText>
-    <SmallText fontFamily={STYLES.FONT_WORKSANS_SB} textAlign="right" style={styles.value}>
-      {value}
-    </SmallText>
+    {value && (
+      <SmallText fontFamily={STYLES.FONT_WORKSANS_SB} textAlign="right" style={styles.value}>
+        {value}
+      </SmallText>
+    )}
   </View>
 )
 
@@ -41,6 +44,7 @@ export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps
   const isInExperiment = useFirstDayExperiment() && pass?.kind === 'stripe'
   const store = storeOf(pass)
   const ends = isEnding(pass)
+  const date = pass?.dateRebill && dayjs(pass.dateRebill).format('DD/MM/YYYY')
 
   function stopControl() {
     const stop = getDico('cancel_my_subscription')
@@ -77,14 +81,20 @@ export function PassInformation({pass, onStop, onWithdraw}: PassInformationProps
           {!store && Boolean(pass?.subscriptionTitle) && (
             <Fact name={getDico('pass')} value={pass?.subscriptionTitle} isStressed={ends} />
           )}
-          <Fact
-            name={getDico('pass_expiration_date')}
-            value={pass?.dateRebill && dayjs(pass.dateRebill).format('DD/MM/YYYY')}
-            isStressed={ends || Boolean(store)}
-          />
+          {ends ? (
+            <Fact name={getDico('pass_expiration_date')} value={date} isStressed />
+          ) : (
+            // Whether a pass of a store ends there, only the store knows.
+            date && <Fact name={getDico(store ? 'paid_until' : 'renew_on', {date})} isStressed={Boolean(store)} />
+          )}
+          {!store && isUnconfirmed(pass) && (
+            <BodyText role="status" textAlign="center">
+              {getDico('you_must_click_verify_link_in_email_to_validate_cancel_subscription')}
+            </BodyText>
+          )}
         </Card>
       )}
-      {!store && stopControl()}
+      {store ? <StoreLink store={store} /> : stopControl()}
       <CaptionText textAlign="center" color={STYLES.GRAY_TEXT} style={styles.notice}>
         {getDico(
           isInExperiment ? 'for_ab_test_cancel_subscription_must_24_before' : 'cancel_subscription_must_24_before',

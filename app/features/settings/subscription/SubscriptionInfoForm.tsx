@@ -41,8 +41,15 @@ function SubscriptionInfo({visible, onDismiss, handleSubmit, reset}: DialogProps
     onDismiss()
   }
 
-  const finishWith = (send: () => void) => () => {
-    send()
+  /** The page stays, since the pass isn't cancelled before the member has followed the link in the e-mail. */
+  function askToStop() {
+    stop()
+    reset()
+    setConfirming(false)
+  }
+
+  function takeBack() {
+    withdraw()
     reset()
     close()
   }
@@ -54,10 +61,10 @@ function SubscriptionInfo({visible, onDismiss, handleSubmit, reset}: DialogProps
   }
 
   function content() {
-    if (isConfirming) return <Confirmation onConfirm={handleSubmit(finishWith(stop))} onCancel={close} />
+    if (isConfirming) return <Confirmation onConfirm={handleSubmit(askToStop)} onCancel={close} />
     if (!pass && isFetching) return <Waiting />
     if (!pass && error) return <FailedState onRetry={() => dispatch(getMySubscription())} />
-    return <PassInformation pass={pass} onStop={askForWord} onWithdraw={finishWith(withdraw)} />
+    return <PassInformation pass={pass} onStop={askForWord} onWithdraw={takeBack} />
   }
 
   return (

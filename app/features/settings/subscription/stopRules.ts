@@ -45,6 +45,15 @@ export function selectChargingStore(state: RootState) {
 /** Whether the member has cancelled the pass and confirmed it by e-mail. */
 export const isEnding = (pass: Subscription | null) => Boolean(pass?.unsubscribeDateAsk && pass.unsubscribeDateConfirm)
 
+/** The service sends its times in UTC. */
+const timeOf = (date: string) => Date.parse(date.replace(' ', 'T').replace(/(T[\d:.]+)$/, '$1Z'))
+
+/** Whether the member has asked to cancel the pass and can still confirm it, by the link in the e-mail. */
+export function isUnconfirmed(pass: Subscription | null, now = Date.now()) {
+  const {unsubscribeDateAsk: asked, unsubscribeDateConfirm: confirmed} = pass ?? {}
+  return Boolean(asked) && !confirmed && now - timeOf(asked!) < 24 * HOUR
+}
+
 /**
  * Whether the pass can be cancelled now. That isn't possible from 24 hours before the day of its renewal until the end
  * of that day, in the member's time zone.
@@ -55,12 +64,9 @@ export function mayStop(pass: Subscription | null, now = Date.now()) {
   return renewal.valueOf() - now >= 24 * HOUR || dayjs(now).isAfter(renewal, 'day')
 }
 
-/**
- * Whether the pass is between its first hour and the end of its first 24 hours. The service sends `date_start` in UTC.
- */
+/** Whether the pass is between its first hour and the end of its first 24 hours. */
 export function isOnFirstDay({date_start}: Subscription, now = Date.now()) {
   if (!date_start) return false
-  const started = Date.parse(date_start.replace(' ', 'T').replace(/(T[\d:.]+)$/, '$1Z'))
-  const hours = Math.trunc((now - started) / HOUR)
+  const hours = Math.trunc((now - timeOf(date_start)) / HOUR)
   return hours !== 0 && hours < 24
 }

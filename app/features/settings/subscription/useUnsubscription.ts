@@ -14,6 +14,7 @@ export function useUnsubscription() {
   const sendStop = useRequestOutcome('cancelledSub', {
     onSuccess({data}) {
       LogService.sendSubscriptionCancelledAdjust()
+      dispatch(getMySubscription())
       if (data?.success?.message) toastSoon(displaySuccess(data.success.message))
     },
     onFailure: error => toastSoon(displayError(error)),
