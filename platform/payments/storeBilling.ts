@@ -26,6 +26,8 @@ export interface StoreProduct {
   oneTimePurchaseOfferDetails?: {priceAmountMicros?: string}
   /** Passes on Android. */
   subscriptionOfferDetails?: StoreOffer[]
+  /** Passes on iPhones that begin with a trial, where it is 0, or with a lower price. `price` is that of each renewal. */
+  introductoryPrice?: number
   /** Passes on iPhones. */
   subscriptionPeriod?: {unit: 'DAY' | 'WEEK' | 'MONTH' | 'YEAR'; numberOfUnits: number}
 }

@@ -43,7 +43,12 @@ export function productOf(product: Product | ProductSubscription): StoreProduct 
   if (product.type !== 'subs') return common
   const unit = UNITS[product.subscriptionPeriodUnitIOS ?? 'empty']
   const numberOfUnits = Number(product.subscriptionPeriodNumberIOS)
-  return {...common, ...(unit && {subscriptionPeriod: {unit, numberOfUnits}})}
+  const {introductoryPriceAsAmountIOS: introductory} = product
+  return {
+    ...common,
+    ...(introductory && {introductoryPrice: Number(introductory)}),
+    ...(unit && {subscriptionPeriod: {unit, numberOfUnits}}),
+  }
 }
 
 /** On iPhones the proof is the app's one `receipt`, which lists all that was bought. */

@@ -4,8 +4,11 @@ import type {StoreProduct} from './storeBilling'
 
 type Period = 'P1W' | 'P1M' | 'P3M' | 'P6M'
 
-/** What the simulated store sells, in euros: the passes and packs that the service knows, under the same ids. */
-const PASSES: Record<string, [price: number, period: Period]> = {
+/**
+ * What the simulated store sells, in euros: the passes and packs that the service knows, under the same ids. Some passes
+ * have another price from their first renewal on.
+ */
+const PASSES: Record<string, [price: number, period: Period, renewal?: number]> = {
   211: [7.99, 'P1W'],
   213: [19.99, 'P1M'],
   214: [39.99, 'P3M'],
@@ -14,9 +17,9 @@ const PASSES: Record<string, [price: number, period: Period]> = {
   223: [29.99, 'P1M'],
   224: [62.99, 'P3M'],
   226: [89.99, 'P6M'],
-  332: [9.99, 'P1M'],
-  333: [0, 'P1M'],
-  334: [29.99, 'P3M'],
+  332: [9.99, 'P1M', 19.99],
+  333: [0, 'P1M', 19.99],
+  334: [29.99, 'P3M', 39.99],
 }
 
 const PACKS: Record<string, number> = {
@@ -68,22 +71,23 @@ const UNITS = {W: 'WEEK', M: 'MONTH'} as const
 
 /** iPhones state how long a pass lasts. Android sells it in plans that are named after their length. */
 export function passOnSale(productId: string): StoreProduct[] {
-  const [price, period] = PASSES[productId] ?? []
+  const [price, period, renewal] = PASSES[productId] ?? []
   if (price === undefined || !period) return []
-  const pass = priced(productId, price)
   if (device.os === 'ios') {
     const unit = UNITS[period.at(-1) as keyof typeof UNITS]
-    return [{...pass, subscriptionPeriod: {unit, numberOfUnits: Number(period[1])}}]
+    const subscriptionPeriod = {unit, numberOfUnits: Number(period[1])}
+    const introductory = renewal !== undefined && {introductoryPrice: converted(price)}
+    return [{...priced(productId, renewal ?? price), ...introductory, subscriptionPeriod}]
   }
-  const phase = {
-    priceAmountMicros: inMicros(converted(price)),
+  const phaseAt = (euros: number) => ({
+    priceAmountMicros: inMicros(converted(euros)),
     priceCurrencyCode: currency.get(),
-    formattedPrice: pass.localizedPrice ?? '',
-  }
+    formattedPrice: priced(productId, euros).localizedPrice ?? '',
+  })
   const offer = {
     basePlanId: period.toLowerCase(),
     offerToken: `offer-${productId}`,
-    pricingPhases: {pricingPhaseList: [phase]},
+    pricingPhases: {pricingPhaseList: [phaseAt(price), ...(renewal === undefined ? [] : [phaseAt(renewal)])]},
   }
   return [{productId, subscriptionOfferDetails: [offer]}]
 }

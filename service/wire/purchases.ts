@@ -32,7 +32,8 @@ export const offer = (plan: Plan, language: string) => ({
 
 export function promotion(plan: Plan, {regularPrice, freeTrial}: Plan['promotion'] & object, language: string) {
   const [euros, cents] = regularPrice.toFixed(2).split('.')
-  const later = say({fr: `Puis ${euros},${cents}\u00a0€ par mois`, en: `Then €${euros}.${cents} a month`}, language)
+  const [span, every] = plan.months > 1 ? [`${plan.months} mois`, `${plan.months} months`] : ['mois', 'month']
+  const later = say({fr: `Puis ${euros},${cents}\u00a0€ / ${span}`, en: `Then €${euros}.${cents} / ${every}`}, language)
   return {
     ...described(plan, language),
     regular_total: price(regularPrice),

@@ -31,7 +31,7 @@ export const plans: Plan[] = [
   {id: 226, tier: 'ridez', months: 6, price: 89.99, discount: 50},
   {id: HALF_PRICE, tier: 'plus', months: 1, price: 9.99, promotion: {regularPrice: 19.99}},
   {id: 333, tier: 'plus', months: 1, price: 0, promotion: {regularPrice: 19.99, freeTrial: '3D'}},
-  {id: 334, tier: 'plus', months: 3, price: 29.99, promotion: {regularPrice: 19.99}},
+  {id: 334, tier: 'plus', months: 3, price: 29.99, promotion: {regularPrice: 39.99}},
 ]
 
 export const planWith = (id: number | string) => plans.find(plan => plan.id === Number(id))

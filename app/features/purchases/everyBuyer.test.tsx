@@ -24,7 +24,7 @@ async function openShop({as, os}: Buyer, promotedSince?: number) {
   const app = await openApp({as, os, prepare: service => Object.assign(service.member(as), record)})
   await until(() => app.state.monprofil.monprofil.uuid && app.state.iapProduct.data)
   await app.atRest()
-  return Object.assign(app, {member: app.service.member(as)})
+  return Object.assign(app, {os, member: app.service.member(as)})
 }
 
 type Shop = Awaited<ReturnType<typeof openShop>>
@@ -51,7 +51,24 @@ async function expectPass(app: Shop, plan: number) {
   expect([app.member.subscription?.plan, app.member.superInvitations]).toEqual([plan, 3])
 }
 
+/** The notice beside the button, with plain spaces. */
+const terms = async () =>
+  (await screen.findAllByText(/avec renouvellement automatique/)).at(-1)!.textContent!.replace(/\s/g, ' ')
+
+const STORE = {ios: 'App Store', android: 'Google Play'}
+
+const stopIn = (place: string) =>
+  `avec renouvellement automatique. Pour l’arrêter : ${place}, au plus tard 24 heures avant l’échéance.`
+
+/** By the plan: what its page says of each renewal. */
+const RENEWALS: Record<number, string> = {
+  332: 'Ensuite : 19,99 € / 1 mois',
+  333: 'Ensuite : 19,99 € / 1 mois',
+  334: 'Ensuite : 39,99 € / 3 mois',
+}
+
 async function takeOffer(app: Shop, plan: number) {
+  if (RENEWALS[plan]) expect(await terms()).toContain(`${RENEWALS[plan]}, ${stopIn(STORE[app.os])}`)
   await pressUntil('take-offer', () => app.member.subscription)
   await expectPass(app, plan)
 }
@@ -112,6 +129,7 @@ describe('by card', () => {
   async function payByCard(id: string, type: string) {
     device.storeBilling.leavesPaymentToApp({externalTransactionToken: 'token', products: [{id, type}]})
     await screen.findByLabelText('CVC')
+    if (type === 'subs') expect(await terms()).toBe(`59,99 € / 6 mois, ${stopIn('Mon abonnement')}`)
     typeCard()
     fireEvent.click(screen.getByLabelText('pay'))
   }

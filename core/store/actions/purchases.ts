@@ -206,6 +206,8 @@ export const getIapProductFail = (error: string) => ({type: PurchaseActionsTypes
 export interface IapSubscriptionOffer extends Omit<Offer, 'id'> {
   id?: string | number
   localizedPrice?: string
+  /** The price from the first renewal on, for a pass that begins with a trial or a lower price. */
+  renewalPrice?: string
   price?: number | string
   currency?: string
   /** Android only. */

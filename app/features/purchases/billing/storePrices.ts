@@ -9,7 +9,6 @@ import type {
 } from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import type {StoreProduct} from '#/platform/payments/storeBilling'
-import {parsePrice} from '../prices'
 
 /** The first word found in a pack's id says what the pack contains. The id of a pass has none of them. */
 const kinds: [word: string, group: keyof IapProductCatalogue, kind: PackKind][] = [
@@ -48,19 +47,6 @@ export function priceText(price: number, currency: string, keepsCents = false) {
  */
 const chargeText = (price: unknown, currency: string | undefined, storeText = '') =>
   Number(price) && currency ? priceText(Number(price), currency, true) : storeText
-
-const CURRENCIES: Record<string, string | undefined> = {'€': 'EUR', '£': 'GBP', $: 'USD'}
-
-/**
- * Formats a price text of the service, such as "9,99€", like all other prices. A text that can't be parsed is returned
- * unchanged.
- */
-export function rewrittenPrice(text: string) {
-  const {before, integer, decimals, after} = parsePrice(text) ?? {}
-  const currency = CURRENCIES[`${before}${after}`.trim()]
-  if (!integer || !currency) return text
-  return priceText(Number(`${integer.replace(/\D/g, '')}.${decimals?.slice(1) || 0}`), currency, true)
-}
 
 /** In the currency's main unit, such as euros. */
 export const priceOfPack = ({oneTimePurchaseOfferDetails, price}: StoreProduct) =>
@@ -125,10 +111,14 @@ export function androidPass(
   const phase = paid ?? phases[0]
   if (!offer || !phase) return undefined
   const {unit, period} = getSubscriptionPeriodAndroid(offer.basePlanId)
-  const price = Number(phase.priceAmountMicros) / MICROS || 0
+  const priceOf = ({priceAmountMicros}: typeof phase) => Number(priceAmountMicros) / MICROS || 0
+  const textOf = (charged: typeof phase) =>
+    chargeText(priceOf(charged), charged.priceCurrencyCode, charged.formattedPrice)
+  const price = priceOf(phase)
   return {
     currency: phase.priceCurrencyCode,
-    localizedPrice: chargeText(price, phase.priceCurrencyCode, phase.formattedPrice),
+    localizedPrice: textOf(phase),
+    renewalPrice: phases.length > 1 ? textOf(phases.at(-1)!) : undefined,
     offerToken: offer.offerToken,
     price,
     periodNumber: period,
@@ -137,17 +127,20 @@ export function androidPass(
   }
 }
 
-function iosPass({subscriptionPeriod, ...product}: StoreProduct) {
-  const price = Number(product.price) || 0
+function iosPass({subscriptionPeriod, introductoryPrice, ...product}: StoreProduct, isPromoted?: boolean) {
+  const regular = Number(product.price) || 0
+  const price = (isPromoted && introductoryPrice) || regular
   const {currency = 'EUR'} = product
   const localizedPrice = chargeText(price, product.currency, product.localizedPrice)
+  const renewalPrice =
+    introductoryPrice === undefined ? undefined : chargeText(regular, product.currency, product.localizedPrice)
   const {unit = 'MONTH', numberOfUnits = 0} = subscriptionPeriod ?? {}
   // The App Store may give a period of weeks in days.
   const isInDays = unit === 'DAY' && numberOfUnits > 0
   const periodNumber = isInDays ? numberOfUnits / 7 : numberOfUnits
   const periodicity = isInDays ? 'week' : unit.toLowerCase()
   const pricePerPeriod = cutToCents(price / (periodNumber || 1))
-  return {currency, localizedPrice, price, periodNumber, periodicity, pricePerPeriod}
+  return {currency, localizedPrice, renewalPrice, price, periodNumber, periodicity, pricePerPeriod}
 }
 
 /** The service's offers with the prices of the member's store; one that isn't sold there stays as it is. */
@@ -163,6 +156,6 @@ export function priceOffers(offers: Offer[], products: StoreProduct[]): IapSubsc
 
 /** A promoted pass at the price that the member will pay for it. */
 export function pricePromotedPass(product: StoreProduct): IapSubscriptionOffer | undefined {
-  const pass = device.os === 'ios' ? iosPass(product) : androidPass(product, 'first paid phase')
+  const pass = device.os === 'ios' ? iosPass(product, true) : androidPass(product, 'first paid phase')
   return pass && {...pass, id: product.productId, pricePerPeriod: pass.price / (pass.periodNumber || 1)}
 }

@@ -15,6 +15,7 @@ import {
   Touchable,
 } from '#/app/ui/kit/uiKit'
 import {type CardNetwork, cardPayment} from '#/platform/payments/cardPayment'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {planNameKey} from '../plans/planRules'
 import {CardSummary} from './CardSummary'
 import {type CardPaymentParams, hasTallForm, isPass} from './cardRules'
@@ -84,11 +85,18 @@ function useTexts({paymentInfo, promoInfo, isPromoEmptyInfor}: CardPaymentParams
   const title = getDico(promoInfo || !isPass(paymentInfo) ? 'offer' : 'description_15_choose_plan_subcriptions')
   const plan = getDico(planNameKey(isRidez))
   const isPlainPass = isPass(paymentInfo) && !promoInfo && !isPromoEmptyInfor
+  function button() {
+    if (!promoInfo && !isPromoEmptyInfor) return getDico('description_payment_3_module')
+    // A free trial only stores the card.
+    const isFree = Number(paymentInfo.price) === 0
+    return isFree
+      ? getDico('validate_and_accept_cgu')
+      : `${getDico('validate_pay')} ${paymentInfo.localizedPrice ?? ''}`
+  }
+
   return {
     title: ridezOffers.length && isPlainPass ? `${title} ${plan}` : title,
-    button: isPromoEmptyInfor
-      ? `${getDico('validate_pay')} ${paymentInfo.localizedPrice ?? ''}`
-      : getDico(promoInfo ? 'validate_and_accept_cgu' : 'description_payment_3_module'),
+    button: button(),
     cheque: isPlainPass && !checkAppQuorisant() && getDico('description_payment_2_screen'),
   }
 }
@@ -118,6 +126,7 @@ export function CardPaymentScreen({navigation, route: {params}}: ScreenProps<'Ca
                 {'key' in problem ? getDico(problem.key) : problem.text}
               </SmallText>
             )}
+            {isPass(params.paymentInfo) && <RenewalNotice pass={params.paymentInfo} isByCard />}
             <ButtonLoading
               textButton={texts.button}
               textTransform="none"

@@ -9,6 +9,7 @@ export interface CardItem {
   price?: number | string
   currency?: string
   localizedPrice?: string
+  renewalPrice?: string
   periodNumber?: number
   periodicity?: string
   /** Packs only. */

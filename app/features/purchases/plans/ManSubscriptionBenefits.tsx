@@ -10,7 +10,7 @@ import {offersOfPlan} from '../billing/storeCatalogue'
 import {NumberBoostSuperInvitationModal} from '../packs/NumberBoostSuperInvitationModal'
 import {BenefitName, BenefitsFoot, BenefitValue, table} from './benefitParts'
 import {NoOffers, OffersSpinner} from './NoOffers'
-import {lowestMonthlyPrice, planNameKey} from './planRules'
+import {besideSwitch, lowestMonthlyPrice, planNameKey} from './planRules'
 import {ITypeAnimation, SwitchPlanSubscription} from './SwitchPlanSubscription'
 import {usePlanFade} from './usePlanFade'
 
@@ -52,7 +52,9 @@ function Allowances({rows, shown, onDismiss}: {rows: OfferBenefit[]; shown: stri
 export function ManSubscriptionBenefits({onContinue}: {onContinue: () => void}) {
   const {getDico} = useDictionary()
   const {benefits, isFetching, isRidezForMan} = useAppSelector(state => state.offers)
-  const price = useAppSelector(({iapSubscription: {data, error}}) => !error && lowestMonthlyPrice(data ?? []))
+  const price = useAppSelector(
+    ({iapSubscription: {data, error}}) => !error && lowestMonthlyPrice(besideSwitch(data ?? [])),
+  )
   const [explained, setExplained] = useState('')
   if (isFetching) return <OffersSpinner />
   if (!benefits.length) return <NoOffers />

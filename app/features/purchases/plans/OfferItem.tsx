@@ -5,7 +5,7 @@ import {inSentence} from '#/app/helpers/appUtils'
 import {useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, HeadingText, SmallText, SPACING, STYLES, Touchable, useMovingValue} from '#/app/ui/kit/uiKit'
 import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
-import {default6Month, periodPrice, splitDiscount} from './planRules'
+import {default6Month, durationOf, periodPrice, splitDiscount} from './planRules'
 import {usePlanFade} from './usePlanFade'
 
 interface OfferItemProps {
@@ -29,8 +29,7 @@ export const OfferItem = memo(function OfferItem(props: OfferItemProps) {
   const chosen = useMovingValue(Number(isSelected), {duration: 200})
   const rising = useAnimatedStyle(() => ({height: chosen.get() * RISE}))
 
-  const count = item.periodNumber || item.amount
-  const unit = item.periodicity === 'month' && Number(count) > 1 ? 'months' : item.periodicity
+  const {count, unit} = durationOf(item)
   const period = props.displayPeriodicity || item.periodicity || ''
   const perPeriod = periodPrice(item, period)
   const discount = splitDiscount(item.discountPercent)

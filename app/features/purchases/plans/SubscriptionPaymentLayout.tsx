@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {ANALYTIC_EVENTS, capitalize, LogService, onSendEventTrackingPaymentAmount} from '#/app/helpers/appUtils'
-import {useDictionary} from '#/app/hooks/appHooks'
+import {useDictionary, useIsShort} from '#/app/hooks/appHooks'
 import {
   ButtonLoading,
   CaptionText,
@@ -14,15 +14,18 @@ import {
   SPACING,
   STYLES,
 } from '#/app/ui/kit/uiKit'
+import type {IapSubscriptionOffer} from '#/core/store/actions/purchases'
 import {device} from '#/platform/device'
 import {useRestore} from '../billing/useRestore'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {PaidNotice} from './PaidNotice'
 
 interface PaymentLayoutProps {
   title: string
   onBack: () => void
   onPurchase: () => void
-  hasSelection: boolean
+  /** The selected offer. */
+  pass?: IapSubscriptionOffer
   /** A pass is already paid: the button asks the service for it instead of selling another. */
   isPaid: boolean
   processing: boolean
@@ -57,17 +60,22 @@ function reportRestored() {
  */
 export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
   const {isPaid, processing} = props
-  const hasSelection = props.hasSelection || isPaid
+  const hasSelection = Boolean(props.pass) || isPaid
   const {getDico} = useDictionary()
   const {bottom} = useSafeAreaInsets()
+  // On a low screen the button and what it costs are still in sight.
+  const gap = useIsShort() ? SPACING.SPACE_12 : SPACING.SPACE_24
   const {restore, isRestoring} = useRestore({clickEvent: ANALYTIC_EVENTS.CLICK_RESTORE, onRestored: reportRestored})
   return (
     <View style={styles.page}>
       <DefaultHeader title={props.title} right={null} onBackPress={props.onBack} />
-      <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom || SPACING.SPACE_16}]}>
+      <ScrollView
+        contentContainerStyle={[styles.content, {gap, paddingTop: gap, paddingBottom: bottom || SPACING.SPACE_16}]}
+      >
         <PaidNotice />
         {props.children}
         <View style={styles.actions}>
+          {!isPaid && <RenewalNotice pass={props.pass} />}
           <ButtonLoading
             textButton={isPaid ? getDico('activate_my_pass') : capitalize(getDico('description_payment_1_module'))}
             textTransform="none"
@@ -98,8 +106,8 @@ export function SubscriptionPaymentLayout(props: PaymentLayoutProps) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.WHITE},
-  content: {flexGrow: 1, gap: SPACING.SPACE_24, paddingTop: SPACING.SPACE_24},
-  actions: {gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_16},
+  content: {flexGrow: 1},
+  actions: {gap: SPACING.SPACE_12, paddingHorizontal: SPACING.SPACE_16},
   button: {height: 50},
   idle: {backgroundColor: STYLES.GRAY_COLOR_1, borderColor: STYLES.GRAY_COLOR_4},
   restore: {alignSelf: 'center'},

@@ -30,7 +30,7 @@ export function SubscriptionScreen({route: {params = {}}}: ScreenProps<'Subscrip
       title={namesPlan ? `${title} ${getDico(planNameKey(isRidez))}` : title}
       onBack={onBack}
       onPurchase={onPurchase}
-      hasSelection={Boolean(selectedId)}
+      pass={offers.find(({id}) => String(id) === selectedId)}
       isPaid={isPaid}
       processing={isBuying}
       disabled={isLoading}

@@ -38,6 +38,13 @@ test.each([
     ],
     6,
   ],
+  [
+    [
+      {id: 1, month: 0.25, periodNumber: 1},
+      {id: 3, month: 3, periodNumber: 3},
+    ],
+    3,
+  ],
   [[{id: 1, periodNumber: 1}], undefined],
 ])('of %j, %s is selected by default', (offers, id) => {
   expect(defaultOffer(offers)?.id).toBe(id)

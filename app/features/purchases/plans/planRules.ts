@@ -20,10 +20,25 @@ export const default6Month = 6
 export const planNameKey = (isRidez: boolean) =>
   isRidez ? 'description_5_choose_plan_subcriptions' : 'description_4_choose_plan_subcriptions'
 
+const TILES_WITH_SWITCH = 3
+
+/** The offers that have a tile on the page where the member can still change the plan. */
+export const besideSwitch = (offers: IapSubscriptionOffer[]) => offers.slice(0, TILES_WITH_SWITCH)
+
+const longestOf = (offers: IapSubscriptionOffer[]) =>
+  offers.filter(({month}) => month).sort((one, other) => other.month! - one.month!)[0]
+
 /** The offer that is selected by default. */
 export function defaultOffer(offers: IapSubscriptionOffer[]) {
-  const offer = offers.find(({popular}) => popular) ?? offers.find(({periodNumber}) => periodNumber === default6Month)
+  const isBest = ({periodNumber}: IapSubscriptionOffer) => periodNumber === default6Month
+  const offer = offers.find(({popular}) => popular) ?? offers.find(isBest) ?? longestOf(offers)
   return Number(offer?.id) ? offer : undefined
+}
+
+/** How long an offer runs, and the key of the unit's name. */
+export function durationOf({periodNumber, amount, periodicity = ''}: IapSubscriptionOffer) {
+  const count = periodNumber || amount
+  return {count, unit: periodicity === 'month' && Number(count) > 1 ? 'months' : periodicity}
 }
 
 /** The shortest first. */
@@ -48,7 +63,4 @@ export function splitDiscount(text = '') {
 }
 
 /** The monthly price of the longest offer, if the store has its price. */
-export function lowestMonthlyPrice(offers: IapSubscriptionOffer[]) {
-  const [longest] = offers.filter(({month}) => month).sort((one, other) => other.month! - one.month!)
-  return longest?.localizedPricePerPeriod
-}
+export const lowestMonthlyPrice = (offers: IapSubscriptionOffer[]) => longestOf(offers)?.localizedPricePerPeriod

@@ -13,7 +13,7 @@ import {hasBestPass, offersOfPlan} from '../billing/storeCatalogue'
 import {storePurchases} from '../billing/storePurchases'
 import {useStorePurchase} from '../billing/useStorePurchase'
 import {selectIsLoadingOffers} from './NoOffers'
-import {defaultOffer} from './planRules'
+import {besideSwitch, defaultOffer} from './planRules'
 
 /** By the duration of an offer in months. */
 const CLICK_EVENTS: Record<number, string | undefined> = {
@@ -22,8 +22,6 @@ const CLICK_EVENTS: Record<number, string | undefined> = {
   3: ANALYTIC_EVENTS.CLICK_3_MONTH,
   6: ANALYTIC_EVENTS.CLICK_6_MONTH,
 }
-
-const TILES_WITH_SWITCH = 3
 
 function reportChoice({total, month = 0}: IapSubscriptionOffer) {
   const amount = splitStringPrice(total)
@@ -51,7 +49,7 @@ function useShownOffers(showSwitchPlan?: boolean) {
   return useMemo(() => {
     // After a change of plan the other plan's tiles stay until the prices are here, unless the store has none.
     const offers = (data ?? []).filter(offer => !error || isFetching || isAmong(wanted, offer.id))
-    return showSwitchPlan ? offers.slice(0, TILES_WITH_SWITCH) : offers
+    return showSwitchPlan ? besideSwitch(offers) : offers
   }, [data, error, isFetching, wanted, showSwitchPlan])
 }
 

@@ -5,6 +5,7 @@ import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigatio
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import {useStorePurchase} from '../billing/useStorePurchase'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
 import {applyCode, forgetPromoCode, policyPieces} from './promoCodes'
 import {OpenedGiftPicture} from './promotionPictures'
@@ -72,6 +73,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
         <TakeOrLeave
           isBusy={isBusy || (!confirm && pass.isLoading)}
           canLeave={!isBusy}
+          notice={!confirm && <RenewalNotice pass={pass.priced} namesFirstPrice />}
           onTake={take}
           onLeave={() => navigation.goBack()}
         />

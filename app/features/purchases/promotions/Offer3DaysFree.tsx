@@ -8,6 +8,7 @@ import {device} from '#/platform/device'
 import {links} from '#/platform/web/links'
 import {BoldRuns} from '../BoldRuns'
 import {useStorePurchase} from '../billing/useStorePurchase'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {Advantages, BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
@@ -46,7 +47,15 @@ export function Offer3DaysFree({navigation, route: {params}}: ScreenProps<'Offer
       onClose={leave}
       picture={<GiftPicture size={124} />}
       isSheet={device.os === 'ios'}
-      foot={<TakeOrLeave isExclaimed isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />}
+      foot={
+        <TakeOrLeave
+          isExclaimed
+          isBusy={isBuying || pass.isLoading}
+          notice={<RenewalNotice pass={pass.priced} />}
+          onTake={take}
+          onLeave={leave}
+        />
+      }
     >
       <View>
         <BigFigure figure="03" words={getDico('abo_61_pid').replace(/^\S+\s/, '')} />

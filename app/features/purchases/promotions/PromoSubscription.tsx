@@ -21,8 +21,8 @@ import {resetPaymentIntent} from '#/core/store/actions/cardPayments'
 import {getPromo} from '#/core/store/actions/membership'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
-import {pricePromotedPass} from '../billing/storePrices'
 import {useStorePurchase} from '../billing/useStorePurchase'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {OfferItem} from '../plans/OfferItem'
 import {useStorePass} from './storePass'
 
@@ -48,8 +48,7 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
   const {onPressCheckPayFunction} = useAppServices()
   const {buy, isBuying} = useStorePurchase()
   const goesToCard = useAppSelector(state => Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken))
-  const {product, isLoading, problem, need} = useStorePass(promotion.id)
-  const pass = product && pricePromotedPass(product)
+  const {priced: pass, isLoading, problem, need} = useStorePass(promotion.id)
 
   async function onContinue() {
     // The member sees the price before the store's sheet opens.
@@ -64,14 +63,17 @@ function PromotedOffer({promotion}: {promotion: Offer}) {
     <ScrollOverFoot
       contentContainerStyle={styles.offer}
       foot={
-        <ButtonLoading
-          textTransform="uppercase"
-          accessibilityLabel="take-offer"
-          loading={isLoading || (isBuying && !goesToCard)}
-          disabled={goesToCard}
-          onPress={onContinue}
-          style={[styles.button, isBuying && styles.busy]}
-        />
+        <View style={styles.foot}>
+          <RenewalNotice pass={pass} />
+          <ButtonLoading
+            textTransform="uppercase"
+            accessibilityLabel="take-offer"
+            loading={isLoading || (isBuying && !goesToCard)}
+            disabled={goesToCard}
+            onPress={onContinue}
+            style={[styles.button, isBuying && styles.busy]}
+          />
+        </View>
       }
     >
       <TitleText size={32} lineHeight={40} textAlign="center">
@@ -144,10 +146,11 @@ const styles = StyleSheet.create({
   },
   tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_12},
   problem: {flex: 1, alignSelf: 'center'},
+  foot: {paddingHorizontal: SPACING.SPACE_24, paddingTop: SPACING.SPACE_8},
   button: {
     height: 50,
-    margin: SPACING.SPACE_24,
     marginTop: SPACING.SPACE_12,
+    marginBottom: SPACING.SPACE_24,
     backgroundColor: STYLES.YELLOW_1,
     borderColor: STYLES.YELLOW_1,
   },

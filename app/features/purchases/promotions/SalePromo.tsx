@@ -7,8 +7,8 @@ import {BodyText, CountDownTime, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getPromo} from '#/core/store/actions/membership'
 import {device} from '#/platform/device'
 import {BoldRuns} from '../BoldRuns'
-import {rewrittenPrice} from '../billing/storePrices'
 import {useStorePurchase} from '../billing/useStorePurchase'
+import {RenewalNotice} from '../notice/RenewalNotice'
 import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
@@ -21,7 +21,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
   const {buy, isBuying} = useStorePurchase()
   const passId = useAppSelector(state => state.monprofil.monprofil.hasAndroidPromo)
   const pass = useStorePass(passId)
-  const prices = useAppSelector(({promotion: {data}}) => (String(data?.id) === String(passId) ? data : undefined))
+  const sale = pass.priced
 
   useEffect(() => {
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.PROMO_1_ANDROID)
@@ -49,16 +49,23 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
     <OfferPage
       onClose={() => navigation.goBack()}
       picture={<GiftPicture size={124} />}
-      foot={<TakeOrLeave isBusy={isBuying || pass.isLoading} onTake={take} onLeave={leave} />}
+      foot={
+        <TakeOrLeave
+          isBusy={isBuying || pass.isLoading}
+          notice={<RenewalNotice pass={sale} />}
+          onTake={take}
+          onLeave={leave}
+        />
+      }
     >
       <View>
         <BigFigure figure="50%" words={getDico('reduce')} />
         <BodyText textAlign="center" style={styles.prices}>
-          {prices?.total && prices.regularTotal ? (
+          {sale?.localizedPrice && sale.renewalPrice ? (
             <BoldRuns
               text={getDico('sale_per_half', {
-                price1: rewrittenPrice(prices.total),
-                price2: rewrittenPrice(prices.regularTotal),
+                price1: sale.localizedPrice,
+                price2: `${sale.renewalPrice} ${getDico('per_month')}`,
               })}
               isBold={place => place === 1}
             />

@@ -111,14 +111,17 @@ interface TakeOrLeaveProps {
   isExclaimed?: boolean
   isBusy: boolean
   canLeave?: boolean
+  /** What follows from the first button. */
+  notice?: ReactNode
   onTake: () => void
   onLeave: () => void
 }
 
-export function TakeOrLeave({isExclaimed, isBusy, canLeave = true, onTake, onLeave}: TakeOrLeaveProps) {
+export function TakeOrLeave({isExclaimed, isBusy, canLeave = true, notice, onTake, onLeave}: TakeOrLeaveProps) {
   const {getDico} = useDictionary()
   return (
     <View style={styles.buttons}>
+      {notice}
       <ButtonLoading
         textButton={isExclaimed ? sentence(getDico('enjoy_it'), '!') : getDico('enjoy_it')}
         textTransform="none"

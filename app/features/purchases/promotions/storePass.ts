@@ -3,7 +3,7 @@ import {useDispatch} from '#/app/hooks/appHooks'
 import {displayError} from '#/core/store/actions/notices'
 import {type StoreError, type StoreProduct, storeBilling} from '#/platform/payments/storeBilling'
 import {openStorePage} from '../billing/storeCatalogue'
-import {androidPass} from '../billing/storePrices'
+import {androidPass, pricePromotedPass} from '../billing/storePrices'
 import type {Order} from '../billing/useStorePurchase'
 
 /** A pass as the phone's store sells it; null where it doesn't. */
@@ -42,7 +42,8 @@ export function useStorePass(offerId?: string | number | null, whenMissing = 'pr
   }
 
   const isLoading = isFetching && !product
-  return {product, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
+  const priced = product ? pricePromotedPass(product) : undefined
+  return {product, priced, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
 }
 
 /** The order for a pass. It is reported with its initial price, which is 0 for a free trial. */

@@ -10,8 +10,8 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {device} from '#/platform/device'
 import {BaseText, CaptionText} from '../primitives/textStyles'
 
-/** In seconds. Shown before the first tick and after the last. */
-const AT_REST = 24 * 3600
+/** In seconds. Shown before the first tick. */
+const A_DAY = 24 * 3600
 
 const partsOf = (seconds: number) => ({
   hours_promo: Math.floor(seconds / 3600),
@@ -25,14 +25,14 @@ export function CountDownTime() {
   const dispatch = useDispatch()
   const {id, androidPromoStarttime: start, androidPromoDisplayDay} = useAppSelector(state => state.monprofil.monprofil)
   const [end] = useState(() => (start ? promotionEnd(start, androidPromoDisplayDay).valueOf() : Date.now()))
-  const [seconds, setSeconds] = useState(AT_REST)
+  const [seconds, setSeconds] = useState(A_DAY)
   const [isOver, setOver] = useState(false)
 
   function tick() {
     const left = Math.floor((end - Date.now()) / 1000)
     if (left >= 0) return setSeconds(left)
     setOver(true)
-    setSeconds(AT_REST)
+    setSeconds(0)
     if (id) dispatch(getMyProfile(id))
   }
   useInterval(tick, isOver ? null : 1000)

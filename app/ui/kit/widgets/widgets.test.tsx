@@ -33,7 +33,7 @@ describe('the countdown', () => {
     expect([shown(), sent]).toEqual(['00:00:00', []])
     pass(1000)
     pass(5000)
-    expect([shown(), sent]).toEqual(['24:00:00', [getMyProfile(2001)]])
+    expect([shown(), sent]).toEqual(['00:00:00', [getMyProfile(2001)]])
   })
 
   test('loads no profile before the member is known', () => {
