@@ -102,6 +102,13 @@ const cases: Record<string, Case> = {
     done: 'UPDATE_PHONE_NUMBER',
     look: ({monprofil}) => monprofil.monprofil.phoneNumber,
   },
+  'a boost is offered that has just been used': {
+    endpoint: 'GET /api/v4/profile/{{uuid}}',
+    load: actions.getMyProfile(AMINA),
+    change: () => actions.updateMyProfil(AMINA, {account: {mise_avant: 1}}),
+    done: 'UPDATE_PROFILE_SUCCESS',
+    look: ({monprofil: {monprofil}}) => [monprofil.boost, monprofil.boostNumberRemain],
+  },
   'a preference is as before': {
     endpoint: 'GET /api/v4/preferences',
     load: actions.getMyProfilePreferences(),

@@ -68,6 +68,8 @@ const OWN_PROFILE = 'GET /api/v4/profile/{{uuid}}'
 const CHANGE = 'PUT /api/v4/profile/{{uuid}}'
 const CONTACT = OWN_PROFILE
 const PERMISSIONS = 'GET /api/v3/canXmpp/{{uuid}}'
+const PHOTOS = 'GET /api/v4/photos/{{uuid}}'
+const UPLOAD = 'POST /api/medias/{{uuid}}.json'
 const SEARCHES = 'GET /api/v4/filters/{{pseudo}}'
 const [KARIM, THREAD] = [3001, 500_001]
 const ANDROID = 2
@@ -188,8 +190,8 @@ const writes: Write[] = [
     as: 'amina',
     loads: ({member}) => [getMyProfile(member.id), getMyPictures(member.id)],
     press: () => uploadPictures({3: {name: 'a.png', uri: PIXEL, type: 'image/png'}}, '0'),
-    endpoint: 'POST /api/medias/{{uuid}}.json',
-    lookedUpAt: 'GET /api/v4/photos/{{uuid}}',
+    endpoint: UPLOAD,
+    lookedUpAt: PHOTOS,
     held: ({member}) => member.photos.length,
     shown: ({state}) => state.monprofil.photosStatus,
     once: {held: 6, shown: expect.stringMatching(/outdated|known/)},
@@ -200,7 +202,7 @@ const writes: Write[] = [
     as: 'amina',
     loads: loadsProfile,
     press: () => uploadPictures({}, '1'),
-    endpoint: 'POST /api/medias/{{uuid}}.json',
+    endpoint: UPLOAD,
     lookedUpAt: OWN_PROFILE,
     held: ({member}) => member.photosPrivate,
     shown: ({state}) => state.uploadProfilPicture.error,
@@ -213,7 +215,7 @@ const writes: Write[] = [
     loads: ({member}) => [getMyPictures(member.id)],
     press: () => setDefaultPicture(SECOND_PHOTO),
     endpoint: 'PUT /api/v4/photos/main/{{pictureId}}',
-    lookedUpAt: 'GET /api/v4/photos/{{uuid}}',
+    lookedUpAt: PHOTOS,
     held: ({member}) => member.photos[0]?.id,
     shown: ({state}) => state.setDefaultProfilPicture.error,
     once: {held: SECOND_PHOTO, shown: ''},
@@ -575,23 +577,32 @@ test.each([
   network.comesBack()
 })
 
-function aPhoto(hash: string) {
+function aPhoto(hash: string, blur: '0' | '1' = '0') {
   const uri = PIXEL.replace(';', `;name=${hash};`)
-  return uploadPictures({3: {name: 'a.png', uri, type: 'image/png', hash}}, '0')
+  return uploadPictures({3: {name: 'a.png', uri, type: 'image/png', hash}}, blur)
 }
+
+test('a photo that has arrived clear is blurred, and not sent again, if she turns blurring on before the next press', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getMyPictures(phone.member.id))
+  const count = phone.member.photos.length
+  await pressInVain(phone, aPhoto('a'), UPLOAD, PHOTOS)
+  expect((await phone.answersTo(aPhoto('a', '1'))).some(tellsFailure)).toBe(false)
+  expect([phone.member.photos.length, phone.member.photosPrivate]).toEqual([count + 1, true])
+})
 
 test('a photo that never arrived isn’t reported as added because of the photo before it', async () => {
   const phone = await signedIn('amina')
   await phone.answersTo(getMyPictures(phone.member.id))
   expect((await phone.answersTo(aPhoto('a'))).some(tellsFailure)).toBe(false)
-  phone.service.failNext('POST /api/medias/{{uuid}}.json', {drop: 'request'})
+  phone.service.failNext(UPLOAD, {drop: 'request'})
   expect((await phone.answersTo(aPhoto('b'))).some(tellsFailure)).toBe(true)
 })
 
 test('a first photo arrives once, though the list of photos was never loaded', async () => {
   const phone = await signedIn('amina')
   phone.member.photos = []
-  phone.service.failNext('POST /api/medias/{{uuid}}.json', {drop: 'answer'})
+  phone.service.failNext(UPLOAD, {drop: 'answer'})
   expect((await phone.answersTo(aPhoto('a'))).some(tellsFailure)).toBe(false)
   expect(phone.member.photos).toHaveLength(1)
 })

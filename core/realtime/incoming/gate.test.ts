@@ -449,6 +449,8 @@ test('a partner’s app can’t make his messages count as read while nobody loo
   const isUnread = () => conversations.unreadOf(thread, phone.member).length > 0
   phone.service.realTime.devicesOf(AMINA)[0]!.deliver(chat({type: 'message', options})(KARIM))
   await until(() => phone.state.messages.data[0]?.options?.ephemeral === '7')
+  // If the phone had asked for the conversation too, the service would have answered that first.
+  await phone.client.getNotifications()
   expect(isUnread()).toBe(true)
   appState.becomes()
   await until(() => phone.state.cache.precacheMessageDetail[KARIM]?.messages[0]?.options?.ephemeral === '7')
@@ -481,9 +483,18 @@ test('a call rings if the two have agreed to it; if the service doesn’t answer
   expect(await ring(2)).toBe(2)
   phone.dispatch(updateThreadList(phone.state.messages.data.filter(({id}) => id !== THREAD)))
   expect(await ring(3)).toBe(3)
-  Object.assign(agreement, {status: 'deactivated', blockedBy: [AMINA]})
-  expect(await ring(4)).toBe(3)
   expect(phone.state.currentCall.data).toMatchObject({from: {name: 'Karim'}, threadId: THREAD})
+  expect(agreement.status).toBe('accepted')
+})
+
+test.each([
+  ['one of them has switched calls off', {status: 'deactivated'}],
+  ['she has switched calls off, though the agreement stands', {status: 'accepted', blockedBy: [AMINA]}],
+])('a partner’s call doesn’t ring if %s', async (_, agreement) => {
+  const phone = await ready()
+  Object.assign(phone.service.world.conversations.thread(THREAD)!.calls, agreement)
+  await deliver(phone, chat({type: 'call', call})(KARIM))
+  expect(phone.state.currentCall.data).toBeNull()
 })
 
 const LIST = 'GET /api/v4/thread/list'

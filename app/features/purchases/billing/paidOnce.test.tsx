@@ -8,7 +8,7 @@ import {
   PAID_REFUSED,
 } from '#/core/store/actions/notices'
 import {setPaidPurchase} from '#/core/store/actions/purchases'
-import {logoutSuccess} from '#/core/store/actions/session'
+import {logoutSuccess, updateSharedInfo} from '#/core/store/actions/session'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
 import {appControl} from '#/platform/appControl'
@@ -245,6 +245,24 @@ describe.each(SYSTEMS)('%s', os => {
     await until(() => phone.isServed('sarah'))
     await until(() => !selectPassIsAwaited(next.state))
     expect(phone.granted('sarah')).toEqual(['213', '216'])
+  })
+
+  test('a payment that is awaited isn’t taken for that of the member who signs in meanwhile', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    device.storeBilling.willAnswer('leaves pending')
+    await buyInStore(app.store, {productId: '216'})
+    device.storeBilling.willAnswer('sells')
+    await until(() => selectPassIsAwaited(app.state))
+    const {getUnfinished} = storeBilling
+    jest.spyOn(storeBilling, 'getUnfinished').mockImplementationOnce(async () => {
+      const sales = await getUnfinished()
+      app.dispatch(logoutSuccess())
+      app.dispatch(updateSharedInfo({uuid: phone.service.member('youssef').id}))
+      return sales
+    })
+    await buyInStore(app.store, {productId: '213'})
+    expect(selectPassIsAwaited(app.state)).toBe(false)
   })
 
   test('a payment that has failed is no longer awaited', async () => {

@@ -17,6 +17,7 @@ import {logoutSuccess} from '#/core/store/actions/session'
 import {until} from '#/core/testing/until'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
+import {REFUSALS_APART_MS} from './storePurchases'
 import {useBilling} from './useBilling'
 
 let open: () => Promise<unknown>
@@ -89,11 +90,19 @@ test('a confirmed purchase that the store failed to finish is finished later, wi
   expect(unfinished()).toEqual([])
 })
 
-test('a pack that the service refuses stays unfinished in the store', async () => {
+test('a paid pack stays unfinished in the store, however often the service refuses it', async () => {
   const {transactionId} = device.storeBilling.hasSold('boost_profile_2')
   const app = await start()
-  await app.answer(validateIapProductAttempt(transactionId), validateIapProductError('refused', true))
-  expect(unfinished()).toEqual([transactionId])
+  const {now} = Date
+  for (const refusal of [1, 2, 3, 4, 5]) {
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + refusal * REFUSALS_APART_MS)
+    await app.answer(validateIapProductAttempt(transactionId), validateIapProductError('refused', true))
+    expect(unfinished()).toEqual([transactionId])
+    // The store delivers it again, and the service is asked again.
+    await act(open)
+    await settle()
+  }
+  jest.mocked(Date.now).mockRestore()
 })
 
 test('a purchase is sent to the service only once it is paid', async () => {
