@@ -2,6 +2,8 @@
 import '#/app/boot/foreignRules'
 // The library for gestures must load before all others.
 import '#/app/boot/GestureRoot'
+// Keeps the splash screen until the first picture. Later the system has already taken it away.
+import '#/platform/appControl'
 // Sets the system and the size of the window, which many modules read as they load.
 import '#/platform/device'
 // Asks the system whether the member wants less motion. The answer must be there before the first movement.

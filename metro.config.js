@@ -18,12 +18,11 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return fromXmpp && nodeOnly.test(name) ? {type: 'empty'} : context.resolveRequest(context, name, platform)
 }
 
-// In a browser a module runs when something first uses it. Running all of them would delay the first picture. A module
-// that others need to have run must be imported for its effect: `import './module'`. That must be its only import in the
-// file, since the compiler joins them. `app/boot/loading.test.ts` finds modules without such an import.
-config.transformer.getTransformOptions = async (_entries, {platform}) => {
-  const isBrowser = platform === 'web'
-  return {transform: {experimentalImportSupport: !isBrowser, inlineRequires: isBrowser}}
-}
+// A module runs when something first uses it. Running all of them would delay the first picture. A module that others
+// need to have run must be imported for its effect: `import './module'`. That must be its only import in the file, since
+// the compiler joins them. `app/boot/loading.test.ts` finds modules without such an import.
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: false, inlineRequires: true},
+})
 
 module.exports = config

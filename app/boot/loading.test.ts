@@ -18,6 +18,8 @@ const harmless = [
   // The only users of their date plugins.
   'app/helpers/time/dates',
   'core/config/formatting',
+  // Concerns only an open app, whose root component uses it as it loads.
+  'platform/vendors/inAppMessages',
   // Silences React's complaints, which begin with the screens.
   'app/shell/start/StartScreen',
 ]
@@ -30,9 +32,10 @@ const files = ['app', 'core', 'platform']
   .flatMap(folder =>
     readdirSync(path.join(root, folder), {recursive: true}).map(file => path.join(folder, String(file))),
   )
-  .filter(file => /\.tsx?$/.test(file) && !/\.(test|phone|native|android|ios|d)\.tsx?$|\/testing\//.test(file))
+  .filter(file => /\.tsx?$/.test(file) && !/\.(test|phone|d)\.tsx?$|\/testing\//.test(file))
 const contentOf = (file: string) => readFileSync(path.join(root, file), 'utf8')
-const nameOf = (file: string) => file.replace(/\.tsx?$/, '')
+/** What others import, whichever system's file it is. */
+const nameOf = (file: string) => file.replace(/(\.(native|android|ios))?\.tsx?$/, '')
 
 /** The modules that a file imports only for their effect. */
 function importedBy(file: string) {
@@ -48,5 +51,5 @@ test('a module that others need to have run is imported for its effect', () => {
   // The console is part of development builds only.
   const imported = new Set(['index.ts', ...files].filter(file => file !== 'platform/console.ts').flatMap(importedBy))
   const late = files.filter(file => STATEMENT.test(contentOf(file)) && !imported.has(nameOf(file)))
-  expect(late.map(nameOf).sort()).toEqual(harmless.sort())
+  expect([...new Set(late.map(nameOf))].sort()).toEqual(harmless.sort())
 })

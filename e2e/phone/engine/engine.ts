@@ -57,6 +57,27 @@ function timersOf(onError: (error: unknown) => void) {
   return {clock, endAll}
 }
 
+type Define = (factory: (...parts: unknown[]) => void, ...more: unknown[]) => void
+
+/** Calls `onRun` whenever a module runs. The script first sets `__d`, with which it then defines each of its modules. */
+function countModules(engine: object, onRun: () => void) {
+  let define: Define
+  Object.defineProperty(engine, '__d', {
+    configurable: true,
+    get: () => define,
+    set(original: Define) {
+      define = (factory, ...more) =>
+        original(
+          (...parts) => {
+            onRun()
+            factory(...parts)
+          },
+          ...more,
+        )
+    },
+  })
+}
+
 /**
  * Runs a production script as a phone does: in an engine without Node's globals and without anything that a phone's
  * engine lacks. Stand-ins replace what React Native, Expo and the worklets add from native code. Errors are added to
@@ -66,7 +87,11 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
   const fail = (error: unknown) => errors.push(String((error as Error)?.stack ?? error))
   const {clock, endAll} = timersOf(fail)
   const later = (run: () => void) => clock.setTimeout(run, 0)
-  const views = viewsOf(later)
+  /** How many of the app's modules have run, and how many had when the first text was drawn. */
+  const modulesRun = {now: 0, atPicture: 0}
+  const views = viewsOf(later, () => {
+    modulesRun.atPicture ||= modulesRun.now
+  })
   const callable: Record<string, () => Record<string, (...values: unknown[]) => void>> = {}
   const emit = (name: string, event: unknown) => callable.RCTDeviceEventEmitter?.().emit?.(name, event)
 
@@ -161,6 +186,9 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
   const engine = runInContext('globalThis', context)
   phoneLacks(engine)
   Object.assign(engine, globals, {global: engine})
+  countModules(engine, () => {
+    modulesRun.now += 1
+  })
   runInContext(readFileSync(file, 'utf8'), context, {filename: file})
   callable.AppRegistry!().runApplication!('main', {rootTag: 11, initialProps: {}, fabric: true}, 1)
 
@@ -182,6 +210,7 @@ export function runScript(file: string, system: System, disk: Disk, errors: stri
   }
 
   return {
+    modulesRun,
     see,
     /** Opens a screen and waits until it shows a new text. A screen that leads on by itself is opened again. */
     async open(route: string, params?: object) {

@@ -8,6 +8,9 @@ import {buildScripts} from './scripts'
 /** In milliseconds, on a very busy machine. */
 const LONGEST_BUILD = 900_000
 
+/** How many modules may run before the first picture. Each of them delays it. */
+const MOST_MODULES = {visitor: 700, member: 1800}
+
 let scripts: Record<System, string>
 let phone: PhoneScript
 
@@ -38,6 +41,7 @@ test.each<System>(['android', 'ios'])(
 
     start()
     await phone.see('login-button')
+    expect(phone.modulesRun.atPicture).toBeLessThan(MOST_MODULES.visitor)
     await openAll(screensFor.visitor)
 
     start()
@@ -52,6 +56,7 @@ test.each<System>(['android', 'ios'])(
 
     start()
     await phone.see('tab-messages')
+    expect(phone.modulesRun.atPicture).toBeLessThan(MOST_MODULES.member)
     await phone.open('Messages')
     expect([errors, service.complaints]).toEqual([[], []])
   },

@@ -26,8 +26,11 @@ const PRIORITIES = {
   unstable_getCurrentEventPriority: () => 16,
 }
 
-/** The native side of React Native's renderer. It keeps the tree of views and passes on touches, but has no layout. */
-export function viewsOf(later: (run: () => void) => void) {
+/**
+ * The native side of React Native's renderer. It keeps the tree of views and passes on touches, but has no layout.
+ * `onPicture` is called when the first text is drawn.
+ */
+export function viewsOf(later: (run: () => void) => void, onPicture: () => void) {
   let drawn: View[] = []
   let dispatch: Dispatch = () => {}
   const measured = new Set<number>()
@@ -68,7 +71,9 @@ export function viewsOf(later: (run: () => void) => void) {
     appendChild: (parent: View, child: View) => void parent.children.push(child),
     appendChildToSet: (set: View[], child: View) => void set.push(child),
     completeRoot(_root: number, set: View[]) {
+      const wasEmpty = !texts().length
       drawn = set
+      if (wasEmpty && texts().length) onPicture()
       measure()
     },
     registerEventHandler(handler: Dispatch) {
