@@ -72,6 +72,11 @@ export class ClientConfiguration {
     return this.held.configs
   }
 
+  /** The sister app has none. */
+  hasVirtualDates() {
+    return this.held.configs?.appname.toLowerCase() !== 'quorisant'
+  }
+
   getDispatch() {
     return this.held.dispatch
   }

@@ -1,7 +1,7 @@
 import {put, select} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
-import {MessageDetail, type MessageOptions} from '#/core/model/conversation'
+import {MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import type {VirtualDate} from '#/core/model/virtualDate'
 import {sendMessageAttempt, sendMessageSuccess, sendMessageXmppSuccess} from '#/core/store/actions/messages'
@@ -21,13 +21,12 @@ import {
 import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
-import {stored} from './device'
 import {carryOut, request, successToast, usualFailure} from './request'
 import {type ActionOf, latest} from './watching'
 
-/** Ends, withdraws or refuses the virtual date with a member who is being blocked. Quorisant has no virtual dates. */
+/** Ends, withdraws or refuses the virtual date with a member who is being blocked. */
 export async function updateVirtualDateWhenBlockPerson(uuid: number) {
-  if (ClientConfiguration.getInstance().getConfigs()?.appname?.toLowerCase() === 'quorisant') return
+  if (!ClientConfiguration.getInstance().hasVirtualDates()) return
   const client = VelunoraClient.getInstance()
   const dates = await client.getVirtualdate()
   if (!Array.isArray(dates) || !dates.length) return
@@ -60,44 +59,54 @@ export const createVirtualdate = request({
   exception: () => createVirtualdateFail(FAILED),
 })
 
+const ends = ['refused', 'autocancel', 'cancel', 'finish']
+
 /** The options of the notice about how a date has ended; undefined while it may still take place. */
-function outcomeOf({status, from, cancelBy}: VirtualDate): MessageOptions | undefined {
-  if (status === 'cancel') return {virtualdate: status, virtualdate_from: from, virtualdate_endedby: cancelBy}
-  if (status === 'refused' || status === 'finish') return {virtualdate: status, virtualdate_from: from}
-  return undefined
+function outcomeOf({status = '', from, cancelBy}: VirtualDate): MessageOptions | undefined {
+  if (!ends.includes(status)) return undefined
+  const outcome = {virtualdate: status, virtualdate_from: from}
+  return status === 'cancel' ? {...outcome, virtualdate_endedby: cancelBy} : outcome
 }
 
-/** The service sends no message when a member ends a date, so the notice in the conversation is made here. */
-function* addOutcomeLine(date: VirtualDate, outcome: MessageOptions) {
-  const isOwn = sameId(date.from, yield* stored('uuid'))
-  const entity = yield* stored('entity')
-  const threads = yield* select(({messages}: RootState) => messages.data)
-  const partner = isOwn ? date.to : date.from
-  const thread = threads.find(({user}) => sameId(user?.uuid, partner))
+/**
+ * If the date has ended, adds a notice to the conversation, because the service sends no message about it. `isRead` says
+ * whether the partner knows already.
+ */
+export function* addOutcome(date: VirtualDate, isRead: boolean) {
+  const options = outcomeOf(date)
+  if (!options) return
+  const {sharedInfo, messages} = yield* select((state: RootState) => state)
+  const {id, thread: threadId, from, to, status} = date
+  const subject = status === 'cancel' ? '' : date.subject
+  const isOwn = sameId(from, sharedInfo.uuid)
+  const thread = messages.data.find(({user}) => sameId(user?.uuid, isOwn ? to : from))
   // With the ids of the last message, the notice would be taken for that message, and not be shown.
   const {uuid, voice_uuid, ...shown} = thread?.options ?? {}
   const line = {
-    id: date.id * Math.random(),
-    threadId: date.thread,
-    body: thread?.subject ?? '',
-    options: {...shown, ...outcome},
+    id: id * Math.random(),
+    threadId,
+    type: MessageType.Text,
+    body: subject || thread?.subject || '',
+    options: subject ? options : {...shown, ...options},
     datetime: localTime(),
   }
   if (isOwn) {
+    const message = new MessageDetail({...line, from, to, isRead})
     yield* put(sendMessageAttempt(true))
-    yield* put(sendMessageSuccess(new MessageDetail({...line, from: date.from, to: date.to, isRead: false})))
+    yield* put(sendMessageSuccess(message))
+    if (status === 'refused') yield* put(sendMessageXmppSuccess({...message, from}))
     return
   }
-  const from = new Utilisateur({
-    id: date.from,
-    uuid: date.from,
+  const partner = new Utilisateur({
+    id: from,
+    uuid: from,
     username: date.pseudoFrom,
     name: date.pseudoFrom,
     online: 1,
-    entity: entity === '1' ? 2 : 1,
+    entity: sharedInfo.entity === 1 ? 2 : 1,
     thumbnail: date.avatarFrom ?? '',
   })
-  yield* put(sendMessageXmppSuccess({...line, from, update: date.updatedAt}))
+  yield* put(sendMessageXmppSuccess({...line, from: partner, update: date.updatedAt}))
 }
 
 /** The service may report a change as done and send an error as its text. */
@@ -113,8 +122,7 @@ export const updateVirtualdate = request({
   *success(reply) {
     yield* put(updateVirtualdateSuccess(reply))
     if (!reply.data) throw new Error('The reply holds no date.')
-    const outcome = outcomeOf(reply.data)
-    if (outcome) yield* addOutcomeLine(reply.data, outcome)
+    yield* addOutcome(reply.data, false)
     yield* carryOut(toastOf(reply))
   },
   refusal: message => updateVirtualdateFail(message),

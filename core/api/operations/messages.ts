@@ -202,7 +202,7 @@ export class MessageFactory extends RequestFactory {
         answered: true,
         with_voicereply: true,
         options: true,
-        virtualdate: this.config.getConfigs()?.appname.toLowerCase() !== 'quorisant',
+        virtualdate: this.config.hasVirtualDates(),
         without_fixtimezone: true,
         with_blur_photo: true,
         timeStamp: Date.now(),

@@ -1,4 +1,5 @@
 import {put} from 'typed-redux-saga'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {forgetPartner} from '#/core/effects/parting'
 import {addReceivedRevert} from '#/core/store/actions/blocking'
@@ -8,7 +9,7 @@ import {clearApiError, displaySuccess, updateApiError} from '#/core/store/action
 import {renewToken} from '#/core/store/actions/session'
 import type {Said, Words} from './chatContent'
 import type {ReceivedChat} from './gate'
-import {hasVirtualDates, takeVirtualDate} from './virtualDates'
+import {takeVirtualDate} from './virtualDates'
 
 /** Removes everything about a member who has hidden this one, or has left. */
 export function* forgetHider(self: number, hider: number, threadId?: number) {
@@ -37,7 +38,8 @@ export function* obey(said: Exclude<Said, Words>, {self, partner, news}: Receive
       return
     case 'virtualdate':
     case 'autocancel_virtualdate':
-      if (hasVirtualDates()) yield* takeVirtualDate(said.date, convertTimeLocale(said.date.updatedAt), news)
+      if (ClientConfiguration.getInstance().hasVirtualDates())
+        yield* takeVirtualDate(said.date, convertTimeLocale(said.date.updatedAt), news)
       return
     case 'ephemeral_capture':
       yield* put(updateMessageDetailOptionsCache(partner, said.options))

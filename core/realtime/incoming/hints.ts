@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import {call, put, select} from 'typed-redux-saga'
 import {isFailure, messageOf, type Refusal} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {refreshConversation} from '#/core/effects/conversation'
 import {stored} from '#/core/effects/device'
 import {guarded} from '#/core/effects/guarded'
@@ -26,7 +27,7 @@ import {threadWith} from './partners'
 import {notify, showCallPermission, showInvitation} from './serviceEvents'
 import {profileOf} from './strangers'
 import {reloadPhotoOf} from './theirPhoto'
-import {hasVirtualDates, takeVirtualDate} from './virtualDates'
+import {takeVirtualDate} from './virtualDates'
 import type {Question} from './whoMaySay'
 
 const MAN = '1'
@@ -164,7 +165,7 @@ const bannerTexts: Readonly<Record<string, string>> = {
 }
 
 function* askForVirtualDates(member: number) {
-  if (!hasVirtualDates()) return
+  if (!ClientConfiguration.getInstance().hasVirtualDates()) return
   const dates = accepted(yield* call([client(), 'getVirtualdate']))
   const {data: held} = yield* select(({virtualdate}: RootState) => virtualdate)
   const thread = yield* threadWith(member)
