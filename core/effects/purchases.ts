@@ -1,7 +1,6 @@
 import type {Action} from 'redux'
-import {call, delay, put, race} from 'typed-redux-saga'
+import {call, delay, put, race, take} from 'typed-redux-saga'
 import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
-import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
 import {
   ApplyWinnerOfferActionsTypes,
@@ -31,8 +30,7 @@ import {
   validatePurchaseIOSError,
   validatePurchaseIOSSuccess,
 } from '#/core/store/actions/purchases'
-import {renewToken, updateSharedInfo} from '#/core/store/actions/session'
-import {stored} from './device'
+import {renewToken, renewTokenActionsTypes} from '#/core/store/actions/session'
 import {carryOut, errorToast, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
@@ -95,29 +93,18 @@ function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
 const denialOf = <Reply extends {CONTENT?: {result?: unknown}}>(reply?: Reply) =>
   !isFailure(reply) && reply.CONTENT?.result === false ? refusal(PAID_NOT_CREDITED) : reply
 
-/** The new rights come with a new session. Returns whether it could be renewed. */
-function* refreshRights() {
-  try {
-    const {USER} = yield* call([VelunoraClient.getInstance(), 'renewToken'], yield* stored('login'))
-    const premium = USER.roles.includes('premium')
-    yield* put(updateSharedInfo({premium, name: USER.login, email: USER.email}))
-    return true
-  } catch {
-    return false
-  }
-}
-
 /** How long an accepted purchase waits for the new session before it is called done. */
 const RENEWAL_LIMIT = 5000
 
-/** The service has accepted a membership. This stays valid even if the session can't be renewed now. */
+/**
+ * The service has accepted a membership. The new rights come with a new session, but the membership stays valid even if
+ * the session can't be renewed now.
+ */
 function* granted(...outcome: (Action | undefined)[]) {
-  const {areRightsHere} = yield* race({areRightsHere: call(refreshRights), late: delay(RENEWAL_LIMIT)})
-  yield* carryOut(outcome)
-  if (areRightsHere) return
-  // Without the time of the last renewal, the next periodic check renews the session if this renewal fails too.
-  yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
+  const {RENEW_TOKEN_SUCCESS, RENEW_TOKEN_FAIL} = renewTokenActionsTypes
   yield* put(renewToken())
+  yield* race({end: take([RENEW_TOKEN_SUCCESS, RENEW_TOKEN_FAIL]), late: delay(RENEWAL_LIMIT)})
+  yield* carryOut(outcome)
 }
 
 const validateAndroid = request({

@@ -74,6 +74,14 @@ test('a renewal whose answer is lost is repeated at once, while the old session 
   expect(phone.service.world.memberOf(puk!, token!, true)).toBe(phone.member)
 })
 
+test('a renewal without an answer stays due, also for an app that restarts before the repeat', async () => {
+  const phone = await signedIn('amina')
+  await phone.storage.setItem('LAST_RENEW_TOKEN', String(Date.now()))
+  phone.service.failAlways(RENEWAL, {status: 500})
+  await phone.answersTo(renewToken())
+  expect(await phone.storage.getItem('LAST_RENEW_TOKEN')).toBeNull()
+})
+
 test('a renewal without an answer is repeated automatically until there is one', async () => {
   jest.replaceProperty(pauses, 'retry', 5)
   const phone = await signedIn('amina')

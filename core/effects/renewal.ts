@@ -3,6 +3,7 @@ import {isTurnedAway} from '#/core/api/operations/session'
 import {isExplained, RequestFailure} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {clientStorage} from '#/core/config/clientConfiguration'
 import {getInspirationMsg} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {
@@ -115,6 +116,8 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
   try {
     yield* renew({...action, params: order})
     if (!(yield* isUnanswered())) order = undefined
+    // If the app restarts before the repeat succeeds, it must renew the session too.
+    else yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
   } finally {
     end({isAnswered: !(yield* isUnanswered())})
   }

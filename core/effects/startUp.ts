@@ -113,14 +113,17 @@ function* firstThingsFirst(start: () => Generator) {
   }
 }
 
-function* startUp({params}: ReturnType<typeof startUpRN>) {
+/** The variant is for a host where a link may bring a session of its own, and payment is offered at once. */
+function* startUp({type, params}: ReturnType<typeof startUpRN | typeof startUpRJ>) {
+  const isVariant = type === StartUpActionsTypes.START_UP_RJ
   const session = yield* storedSession()
   yield* put(canWaitLong(getOriginsList()))
   yield* put(canWaitLong(getLanguagesList()))
-  yield* put(canWaitLong(getCountries()))
+  if (!isVariant) yield* put(canWaitLong(getCountries()))
   yield* put(canWait(getMeasurementSystem()))
-  if (!isUsable(session)) return
+  if (!isUsable(session) || params?.isDeeplink) return
   yield* restore(session, params?.isThread)
+  if (isVariant && session.premium !== 'true') yield* put(getCanExpressPay())
   yield* showRealTimeStatus()
 }
 
@@ -128,18 +131,6 @@ export function* startUpRNSaga() {
   yield* latest(StartUpActionsTypes.START_UP_RN, action => firstThingsFirst(() => startUp(action)))
 }
 
-/** The start for a host where a link may bring a session of its own, and payment is offered at once. */
-function* startUpVariant({params}: ReturnType<typeof startUpRJ>) {
-  const session = yield* storedSession()
-  yield* put(canWaitLong(getOriginsList()))
-  yield* put(canWaitLong(getLanguagesList()))
-  yield* put(canWait(getMeasurementSystem()))
-  if (!isUsable(session) || params?.isDeeplink) return
-  yield* restore(session, params?.isThread)
-  if (session.premium !== 'true') yield* put(getCanExpressPay())
-  yield* showRealTimeStatus()
-}
-
 export function* startUpRJSaga() {
-  yield* latest(StartUpActionsTypes.START_UP_RJ, startUpVariant)
+  yield* latest(StartUpActionsTypes.START_UP_RJ, startUp)
 }

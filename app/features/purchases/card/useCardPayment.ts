@@ -1,6 +1,6 @@
 import {useNavigation, usePreventRemove} from '@react-navigation/native'
 import {useEffect, useRef, useState} from 'react'
-import {getItemStorage, LogService, removeItemStorage, selectIsMan} from '#/app/helpers/appUtils'
+import {getItemStorage, LogService, selectIsMan} from '#/app/helpers/appUtils'
 import {useAfter, useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {getMyProfile} from '#/core/store/actions/myProfile'
@@ -22,15 +22,8 @@ function useEndOfPayment(item: CardItem, isFree: boolean) {
   const after = useAfter()
   const [isOver, setOver] = useState(false)
 
-  const renew = useRequestOutcome('renewToken', {
-    onSuccess: () => setOver(true),
-    onFailure() {
-      // Without the time of the last renewal, the next periodic check renews the token if this attempt fails.
-      removeItemStorage('LAST_RENEW_TOKEN')
-      dispatch(renewToken())
-      setOver(true)
-    },
-  })
+  const end = () => setOver(true)
+  const renew = useRequestOutcome('renewToken', {onSuccess: end, onFailure: end})
 
   useEffect(() => {
     if (!isOver) return
@@ -48,7 +41,7 @@ function useEndOfPayment(item: CardItem, isFree: boolean) {
     if (isFree || !isPass(item)) dispatch(displaySuccess('payment_success'))
     if (isPass(item)) forgetPromoCode(dispatch)
     renew(renewToken())
-    after(RENEWAL_LIMIT_MS, () => setOver(true))
+    after(RENEWAL_LIMIT_MS, end)
   }
 }
 
