@@ -145,13 +145,13 @@ function* showInList({partner, self}: ReceivedChat) {
 
 /** Adds a member's message to the conversation and the list. */
 export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
-  const {type, options, call: step} = words
+  const {type: kind, options, call: step} = words
   const {partner} = chat
-  const isMessage = type === 'message' || type === 'feeling'
+  const isMessage = kind === 'message' || kind === 'feeling'
   const uuid = options?.uuid
   if (isMessage && uuid && arrivals().has(nameOf(partner, uuid))) return
   if (isMessage && uuid && (yield* uuidsOnPage(partner)).has(uuid)) {
-    if (type === 'message') yield* showInList(chat)
+    if (kind === 'message') yield* showInList(chat)
     return
   }
   if (isOld) return
@@ -161,10 +161,12 @@ export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
   if (isMessage) {
     if (uuid) remember(nameOf(partner, uuid))
     yield* showMessage(record, chat)
-  } else if (type === 'reveal_photo') {
+  } else if (kind === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
-  } else {
+  } else if (kind === 'call') {
     if (options?.call_status) yield* showCallNotice(record, partner)
     if (step) yield* put(setCurrentCall({...record, type: MessageType.Call, call: step}))
+  } else {
+    kind satisfies never
   }
 }

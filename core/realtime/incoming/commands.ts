@@ -46,5 +46,7 @@ export function* obey(said: Exclude<Said, Words>, {self, partner, news}: Receive
       return
     case 'news':
       return
+    default:
+      said satisfies never
   }
 }

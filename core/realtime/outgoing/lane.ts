@@ -2,7 +2,7 @@ import type {Client} from '@xmpp/client'
 import {messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {elapsed} from '#/core/config/elapsed'
-import {pauses} from '#/core/config/pauses'
+import {longerPause, pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, write} from '../line/line'
 import {chatStanza, memberOf} from '../line/stanzas'
@@ -57,7 +57,8 @@ export class Lane {
   private readonly facade = VelunoraClient.getInstance()
   /** The messages that were recently sent over the connection, and when. */
   private written = new Map<Entry, number>()
-  private failures = 0
+  /** Before the latest attempt. */
+  private lastPause = 0
   private questions = 0
   private isWorking = false
   private isClosed = false
@@ -148,7 +149,8 @@ export class Lane {
   /** Waits after a failed request, longer each time. */
   private pause() {
     this.onTried()
-    return this.sleep(Math.min(pauses.retry * 2 ** this.failures++, pauses.longestRetry))
+    this.lastPause = longerPause(this.lastPause)
+    return this.sleep(this.lastPause)
   }
 
   private end(entry: Entry) {
@@ -224,7 +226,7 @@ export class Lane {
         const reply = arrived.get(entry.message.uuid)
         if (reply) this.arrive(entry, reply)
       }
-      this.failures = 0
+      this.lastPause = 0
     } catch (failure) {
       if (isStale(failure)) this.owner.tell(doubtful[0]!.message, 'stale')
       if (!isSilence(failure)) this.questions += 1
@@ -255,7 +257,7 @@ export class Lane {
       const reply = await post(message).finally(() => {
         this.isPosting = false
       })
-      this.failures = 0
+      this.lastPause = 0
       this.arrive(entry, reply)
     } catch (failure) {
       if (isFault(failure)) entry.faults += 1

@@ -13,7 +13,7 @@ import {Rescue} from '../layouts/Rescue'
 import {ifMeant} from '../primitives/doubleTap'
 import {mendCoveredDialog, nameDialog} from '../primitives/screenReader'
 import {type LayerAnimation, useLayerAnimation} from './animations'
-import {usePresence} from './usePresence'
+import {useLayer} from './useLayer'
 
 export interface ModalLayerProps {
   /** Controlled by the caller. The layer never hides itself, but calls `onDismiss`. */
@@ -56,7 +56,7 @@ const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as View
  */
 export function ModalLayer(props: ModalLayerProps) {
   const {onDismiss, hideOnbackground} = props
-  const {isUp, ...presence} = usePresence(props)
+  const {isUp, ...presence} = useLayer(props)
   useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
   if (!isUp) return null
   return (

@@ -18,7 +18,7 @@ const DURATION = 300
  * Keeps a layer mounted until it has left the screen, and sets the modal-open flag for as long. `progress` runs from 0,
  * hidden, to 1, in place. `isAtRest` is true while the layer is in place and isn't leaving.
  */
-export function usePresence(layer: Presence) {
+export function useLayer(layer: Presence) {
   const {visible} = layer
   const latest = useSyncedRef(layer)
   const progress = useSharedValue(0)
