@@ -117,7 +117,8 @@ const OWNERS = {
   deferredOrders: 'phone',
   // The member who has ordered a pass in the App Store, by the order's token
   'purchaseBuyer.*': 'phone',
-  // Set if the member has deleted their account on this phone, by the member's number
+  // For a member who has deleted their account on this phone, by the member's number: "true", or the number of the member
+  // who has received their purchases since
   'closedAccount.*': 'phone',
   // A card payment that may still be open, by the member's number and the item
   'openCardPayment.*': 'phone',

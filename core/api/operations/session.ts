@@ -235,6 +235,8 @@ export class AuthFactory extends RequestFactory {
       lastLogin: USER.last_login || '',
       checkonly: null,
       paymentAmount: null,
+      // A deleted account is open again.
+      [`closedAccount.${uuid}`]: null,
     })
     return member
   }

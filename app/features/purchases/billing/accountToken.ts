@@ -28,14 +28,35 @@ export async function announcedAppleToken(member: number | string) {
   return token
 }
 
-/**
- * The member whom a purchase's token names; undefined for a purchase that was made outside the app, or by a member who
- * has deleted their account on this phone. The service decides who gets these.
- */
-export async function buyerOf(accountToken = '') {
+/** The member whom a purchase's token names; 0 for a purchase that was made outside the app. */
+async function payerOf(accountToken = '') {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
-  const member = Number(named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`)))
-  return member && !(await getItemStorage(`closedAccount.${member}`)) ? member : undefined
+  return Number(named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`)))
+}
+
+/**
+ * The member whom a purchase belongs to; undefined for a purchase that was made outside the app or is left behind. The
+ * service decides who gets these.
+ */
+export async function buyerOf(accountToken?: string) {
+  const payer = await payerOf(accountToken)
+  const heir = await getItemStorage(`closedAccount.${payer}`)
+  if (!heir) return payer || undefined
+  return heir === 'true' || (await getItemStorage(`closedAccount.${heir}`)) ? undefined : Number(heir)
+}
+
+/** Whether the buyer has deleted their account on this phone, and nobody has received their purchases since. */
+export const isLeftBehind = async ({accountToken}: StorePurchase) =>
+  Boolean(await payerOf(accountToken)) && !(await buyerOf(accountToken))
+
+/**
+ * Call it once the service has given the purchase to the signed-in member. If it was left behind, this is the buyer's new
+ * account: it gets the renewals too, and no other member of this phone can claim them.
+ */
+export async function inherit(purchase: StorePurchase) {
+  const member = await getItemStorage('uuid')
+  if (!member || !(await isLeftBehind(purchase))) return
+  await setItemStorage(`closedAccount.${await payerOf(purchase.accountToken)}`, member)
 }
 
 /** False for a purchase that another member made on this phone: it waits until that member signs in. */

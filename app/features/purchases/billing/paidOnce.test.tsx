@@ -1,4 +1,5 @@
 import {endAccount} from '#/app/navigation/signOut'
+import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {updateExternalTransactionToken} from '#/core/store/actions/cardPayments'
 import {
   DisplayMessageTypes,
@@ -64,6 +65,14 @@ async function sarahIsRefused(os: 'android' | 'ios', error: string) {
   return {phone, app, press, wait: () => (passed += REFUSALS_APART_MS)}
 }
 
+type SharedPhone = Awaited<ReturnType<typeof aSharedPhone>>
+
+async function sarahDeletesHerAccount(phone: SharedPhone, app: Awaited<ReturnType<SharedPhone['start']>>) {
+  phone.service.member('sarah').closed = 'deleted'
+  await keyValueStore.setItem('closingAccount', 'deleted')
+  await endAccount(app.dispatch)
+}
+
 describe.each(SYSTEMS)('%s', os => {
   test('a restore by another member leaves the pass to the one who has paid', async () => {
     const {phone} = await sarahHasPaid(os)
@@ -92,9 +101,7 @@ describe.each(SYSTEMS)('%s', os => {
     await buyInStore(app.store, {productId: '216'})
     await until(() => phone.isServed('sarah'))
     await app.atRest()
-    phone.service.member('sarah').closed = 'deleted'
-    await keyValueStore.setItem('closingAccount', 'deleted')
-    await endAccount(app.dispatch)
+    await sarahDeletesHerAccount(phone, app)
 
     // Back with a new number.
     const again = await phone.start('youssef')
@@ -104,7 +111,31 @@ describe.each(SYSTEMS)('%s', os => {
     await again.restore()
     await again.atRest()
     expect(phone.granted('youssef')).toEqual(granted)
-    if (error) expect(again.actions).toContainEqual(displayError(error))
+    if (error) return expect(again.actions).toContainEqual(displayError(error))
+
+    // The pass belongs to the new account, and to nobody else on this phone.
+    const another = await phone.start('karim')
+    await another.restore()
+    expect(another.actions).toContainEqual(displayError('bill_issue_no_subscription'))
+  })
+
+  test('a pass that wasn’t credited before its buyer deleted the account is given only to a member who asks', async () => {
+    const {phone, app} = await sarahHasPaid(os)
+    await sarahDeletesHerAccount(phone, app)
+    phone.service.recover()
+    const again = await phone.start('youssef')
+    await again.atRest()
+    expect([phone.granted('youssef'), unfinished()]).toEqual([[], ['216']])
+    expect(await buyInStore(again.store, {productId: '216'})).toEqual({status: 'dropped'})
+    await until(() => !unfinished().length)
+    expect(phone.granted('youssef')).toEqual(['216'])
+
+    // She opens the old account again.
+    const {id, puk} = phone.service.member('sarah')
+    await VelunoraClient.getInstance().deeplinkSignIn(id, puk, true)
+    const back = await phone.start()
+    await buyInStore(back.store, {productId: 'boost_profile_2'})
+    await until(() => phone.granted('sarah').length)
   })
 
   test.each(['at once', 'after a restart'])('%s, a member who waits for a paid pass is sold no other', async when => {

@@ -1,7 +1,7 @@
 import {isNumeric} from '#/core/config/validators'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {restartRenewed} from '../restartRenewed'
-import {isForMember} from './accountToken'
+import {inherit, isForMember} from './accountToken'
 
 /** Time to read the service's answer. */
 const RESTART_MS = 1000
@@ -21,7 +21,10 @@ export async function lastPass() {
 
 /** Call it once the service has restored the pass. The app restarts, even if the screen has closed by then. */
 export function restartWith(pass?: StorePurchase) {
-  // Most restored purchases were finished long ago, and the store may reject finishing them again.
-  if (pass) storeBilling.finishTransaction(pass, false).catch(() => {})
+  if (pass) {
+    inherit(pass)
+    // Most restored purchases were finished long ago, and the store may reject finishing them again.
+    storeBilling.finishTransaction(pass, false).catch(() => {})
+  }
   setTimeout(restartRenewed, RESTART_MS)
 }

@@ -24,7 +24,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {forgetPromoCode} from '../promotions/promoCodes'
-import {buyerOf, isForMember} from './accountToken'
+import {buyerOf, inherit, isForMember, isLeftBehind} from './accountToken'
 import {isRefused, isSameNeed, isUnderWay} from './orderStates'
 import {reportSale} from './saleReports'
 import {hasBestPass} from './storeCatalogue'
@@ -187,7 +187,8 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   async function deliver(purchase: StorePurchase) {
     // The store's sheet covered the app: returning from it is no new visit.
     dispatch(checkServiceClientOpen(true))
-    await bring(purchase, Boolean(held(purchase))).catch(() => false)
+    // Any member of this phone may be signed in. Only whoever has come back asks for the old purchases.
+    if (!(await isLeftBehind(purchase))) await bring(purchase, Boolean(held(purchase))).catch(() => false)
     if (purchase.isPending || getState().awaitedPurchases.length) await lookIntoStore().catch(() => [])
   }
 
@@ -269,6 +270,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     }
     hold({...paid, stage: 'credited'})
     await setItemStorage(confirmedKey(purchase), 'true')
+    await inherit(purchase)
     // If this fails, the store delivers the purchase again, and it is finished then.
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)
