@@ -5,6 +5,7 @@ import {quorisantAppLink} from '#/app/config/appConstants'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useAppSelector} from '#/app/hooks/store'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
@@ -17,7 +18,10 @@ const NEW_APP = {app_name: 'Quorisant'}
 /** If nothing opens, the member can press again. */
 const download = () => links.open(quorisantAppLink).catch(() => {})
 
-/** Covers the app permanently once the service has reported that the member must move to the sibling brand's app. */
+/**
+ * Covers the app permanently once the service has reported that the member must move to the sibling brand's app. A call
+ * is never covered.
+ */
 export function ForceDownloadNewApp() {
   const {getDico} = useDictionary()
   const {top, bottom} = useSafeAreaInsets()
@@ -26,9 +30,10 @@ export function ForceDownloadNewApp() {
   )
   const [visible, setVisible] = useState(false)
   if (isDemanded && !visible) setVisible(true)
+  const isInCall = useCurrentRoute() === 'Call'
 
   return (
-    <FullScreenModal visible={visible}>
+    <FullScreenModal visible={visible && !isInCall}>
       <View style={[styles.band, {paddingTop: top + SPACING.SPACE_48}]}>
         <Icon name="LogoQuorisantByVelunora" />
       </View>

@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {versionCompare} from '#/app/helpers/phone/versionCompare'
 import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
+import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {hideUpdateApp} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {openStorePage} from './storePage'
@@ -10,7 +11,7 @@ import {UpdateVersionModal} from './UpdateVersionModal'
 
 /**
  * Covers the app, also after a restart, once the service has required a newer version. It closes when that version is
- * installed, or when the service no longer requires it.
+ * installed, or when the service no longer requires it. A call is never covered.
  */
 export function UpdateNotice() {
   const dispatch = useDispatch()
@@ -45,5 +46,12 @@ export function UpdateNotice() {
     openStorePage()
   }
 
-  return <UpdateVersionModal visible={isWanted} onDismiss={() => dispatch(hideUpdateApp())} onAccept={openStore} />
+  const isInCall = useCurrentRoute() === 'Call'
+  return (
+    <UpdateVersionModal
+      visible={isWanted && !isInCall}
+      onDismiss={() => dispatch(hideUpdateApp())}
+      onAccept={openStore}
+    />
+  )
 }

@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {deviceType} from '#/app/config/appConstants'
 import texts from '#/app/i18n/generated/fr.json'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {resetNavigation} from '#/app/navigation/resetNavigation'
@@ -9,6 +10,8 @@ import {Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {addModalQueue} from '#/core/store/actions/notices'
+import {getStatistic} from '#/core/store/actions/notifications'
+import {renewToken} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import {callMedia} from '#/platform/sound/callMedia'
@@ -370,4 +373,19 @@ test('no push message, link, in-app message or sale leads out of a call, and a p
   await app.hasEnded()
   await app.navigate('Discovery')
   await until(() => app.state.showMessage.limitVisitProfil)
+})
+
+test.each([
+  ['an update', 'update', /Play Store/, () => renewToken()],
+  ['the move to the other app', 'move', /Je télécharge/, () => getStatistic(true, deviceType)],
+] as const)('a notice that demands %s waits for the end of a call', async (_, demand, notice, ask) => {
+  const app = await inChat()
+  await app.place()
+  app.service.member('sarah').demand = demand
+  await app.answersTo(ask())
+  await app.atRest()
+  expect(screen.queryByText(notice)).toBeNull()
+  await pressLabel(texts.hang_up)
+  await screen.findByText(notice)
+  await app.hasEnded()
 })
