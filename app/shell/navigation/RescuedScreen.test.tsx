@@ -1,8 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react'
 import {Text} from 'react-native'
 import {getDico} from '#/app/i18n/getDico'
-import {allowTrouble, openApp} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {controls as crashReporter} from '#/platform/vendors/crashReporter'
+import * as notices from '../dialogs/UpdateNotice'
 import {appScreens} from './allRoutes'
 
 let isBroken = true
@@ -47,4 +48,14 @@ test('a tab that fails leaves the tab bar, and is tried again when the member co
   expect(screen.queryByText('Drawn')).toBeNull()
   await press('tab-my-account')
   await screen.findByText('Drawn')
+})
+
+test('an overlay that fails is left out, until the member goes to another screen', async () => {
+  jest.spyOn(notices, 'UpdateNotice').mockImplementation(Fragile)
+  const app = await openApp({as: 'amina', at: ['MyAccount']})
+  await until(() => crashReporter.reports.length)
+  isBroken = false
+  await press('tab-discovery')
+  await screen.findByText('Drawn')
+  expect(app.route()).toBe('Discovery')
 })

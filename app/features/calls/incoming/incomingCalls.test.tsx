@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react'
-import {openApp, until} from '#/app/testing/renderInApp'
+import {allowTrouble, openApp, until} from '#/app/testing/renderInApp'
 import {Utilisateur} from '#/core/model/member'
 import {blockPerson} from '#/core/store/actions/blocking'
 import {setCurrentCall} from '#/core/store/actions/calls'
@@ -8,6 +8,7 @@ import {controls as appState} from '#/platform/appState'
 import {permissions} from '#/platform/permissions'
 import {controls as audio} from '#/platform/sound/inCallAudio'
 import {holdTimeLimits} from '../testing/timeLimits'
+import * as banners from './CallBanner'
 
 const from = new Utilisateur({uuid: 3001, name: 'Karim'})
 const event = (action: string, id = 7) => setCurrentCall({from, call: {id, action, by: 3001}})
@@ -53,6 +54,21 @@ test('a call stops ringing after a minute, even if its end never arrives', async
   await ringing()
   runOut(60_000)
   await until(() => !isRinging() && !banner())
+})
+
+test('a call whose banner can’t be drawn is refused, and the next one rings', async () => {
+  allowTrouble(/An odd caller/)
+  const app = await reachable()
+  const drawing = jest.spyOn(banners, 'CallBanner').mockImplementation(({caller}) => {
+    if (caller) throw new Error('An odd caller')
+    return null
+  })
+  app.dispatch(event('new'))
+  await until(() => drawing.mock.calls.some(([{caller}]) => caller) && !app.state.currentCall.data)
+  expect([isRinging(), app.route()]).toEqual([false, 'Messages'])
+  drawing.mockRestore()
+  app.dispatch(event('new', 8))
+  await until(() => isRinging() && banner()?.includes('Karim'))
 })
 
 test('another caller can’t end a ringing call, and rings only after it', async () => {
