@@ -50,7 +50,8 @@ let start = 0
 test.each([
   ['a link after a tap on "back"', ['icon-back', 'link'], 140, 0, 1],
   ['"back" after a tap on a link', ['link', 'icon-back'], 140, 0, 1],
-  ['a link that was tapped a third time', ['icon-back', 'link', 'link'], 180, 0, 1],
+  ['a link that was tapped a third time', ['icon-back', 'link', 'link'], 140, 0, 1],
+  ['a link that is tapped all the time', ['icon-back', 'link', 'link'], 200, 0, 2],
   ['a link that people had time to see', ['icon-back', 'link'], 360, 0, 2],
   ['"back" at another place', ['link', 'icon-back'], 140, 60, 2],
   ['the row below', ['link', 'choice'], 140, 30, 2],

@@ -30,10 +30,10 @@ function isStray({nativeEvent, timeStamp}: GestureResponderEvent, hit: Hit) {
     // A list that moves at the first choice can bring the same row under the tap on the next one.
     (hit.control === last.control || Math.hypot(x - last.x, y - last.y) < SAME_PLACE)
   const isOther = hit.control !== last?.control || hit.label !== last?.label
-  const isIgnored = Boolean(isSecond && isOther)
-  // After an ignored tap the time runs anew, because an impatient member may tap three times.
-  last = {...(isIgnored && last ? last : hit), x, y, time}
-  return isIgnored
+  if (isSecond && isOther) return true
+  // An ignored tap doesn't count here: whoever taps quickly all the time would get nowhere.
+  last = {...hit, x, y, time}
+  return false
 }
 
 type Touched = GestureResponderEvent['nativeEvent'] & {detail: number}
