@@ -54,13 +54,11 @@ export interface Pack {
   number: number
 }
 
-const unitNames: Record<PackKind | 'super_like' | 'month', Texts> = {
+const unitNames: Record<Exclude<PackKind, 'incognito'> | 'super_like', Texts> = {
   boost_profile: {fr: 'boosts', en: 'boosts'},
   back_profile: {fr: 'retours', en: 'second chances'},
   super_invitation: {fr: 'super invitations', en: 'super invitations'},
   super_like: {fr: 'Super Likes', en: 'Super Likes'},
-  incognito: {fr: 'mois', en: 'months'},
-  month: {fr: 'mois', en: 'month'},
 }
 
 const packsOf = (kind: PackKind, numbers: number[]): Pack[] =>
@@ -77,14 +75,15 @@ export const packs: Pack[] = [
   ...packsOf('super_invitation', [5, 10, 20]),
 ]
 
-/** A man sends super invitations, a woman Super Likes. */
-function unitOf({kind, number}: Pack, buyer: Member['sex']) {
-  if (kind === 'super_invitation' && buyer === 'woman') return 'super_like'
-  return kind === 'incognito' && number === 1 ? 'month' : kind
-}
+const months = (number: number, language: string) =>
+  new Intl.NumberFormat([language, 'en'], {style: 'unit', unit: 'month', unitDisplay: 'long'}).format(number)
 
-export const packName = (pack: Pack, buyer: Member['sex'], language: string) =>
-  `${pack.number} ${say(unitNames[unitOf(pack, buyer)], language)}`
+export function packName({kind, number}: Pack, buyer: Member['sex'], language: string) {
+  if (kind === 'incognito') return months(number, language)
+  // A man sends super invitations, a woman Super Likes.
+  const unit = kind === 'super_invitation' && buyer === 'woman' ? 'super_like' : kind
+  return `${number} ${say(unitNames[unit], language)}`
+}
 
 export const packWith = (id: string) => packs.find(pack => pack.id === id)
 

@@ -102,12 +102,14 @@ type NameKind = 'region' | 'language'
 /** A cache of names, since every member's record contains one. */
 const names = new Map<string, string>()
 
-function nameOf(kind: NameKind, code: string, language: string) {
+/** Where the language has no name for `code`, that of `other` is taken. */
+function nameOf(kind: NameKind, code: string, language: string, other = code) {
   const key = `${kind} ${code} ${language}`
-  const known = names.get(key)
-  if (known) return known
+  const cached = names.get(key)
+  if (cached) return cached
   const locale = language || 'en'
-  const found = new Intl.DisplayNames([locale, 'en'], {type: kind}).of(code) ?? code
+  const known = new Intl.DisplayNames([locale, 'en'], {type: kind, fallback: 'none'})
+  const found = known.of(code) ?? known.of(other) ?? code
   const name = found.charAt(0).toLocaleUpperCase(locale) + found.slice(1)
   names.set(key, name)
   return name
@@ -139,7 +141,7 @@ export const languageList = (language: string, at: FileAddress) =>
     id: index + 1,
     code,
     country_code: country,
-    default_name: iso === 'ber' ? 'Tamazight' : nameOf('language', iso, language),
+    default_name: iso === 'ber' ? 'Tamazight' : nameOf('language', iso, language, `ar-${country}`),
     ...(isCountry(country) && {flag_url: at(`/flags/${country}.png`)}),
     ...(country === 'FR' && {highlight_countries: ['fr_FR', 'classic_SA', 'ary_MA', 'arq_DZ', 'aeb_TN']}),
   }))
