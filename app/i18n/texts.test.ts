@@ -111,6 +111,7 @@ const CUTS: {[key in TextKey]?: RegExp} = {
   invites_received: /^\{\{count\}\}/,
   last_connection: /: $/,
   major_and_agree_to: / $/,
+  photo_filtre_description_entity_man: /^[^\n]+\n[^\n]+$/,
   please_confirm_your_wish_to_delete_your_account: ONE_BOLD_RUN,
   protect_account_description: TWO_BOLD_RUNS,
   sale_per_half: TWO_BOLD_RUNS,

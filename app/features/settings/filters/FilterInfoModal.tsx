@@ -1,5 +1,5 @@
 import {StyleSheet, useWindowDimensions} from 'react-native'
-import {getDicoByEntity, selectIsMan} from '#/app/helpers/appUtils'
+import {getDicoByEntity, selectHasNoPhotos, selectIsMan} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {BodyText, DefaultHeader, FullScreenModal, ScrollView, SPACING} from '#/app/ui/kit/uiKit'
 import type {DialogProps} from '../SettingsPage'
@@ -9,10 +9,14 @@ import {PhotoFilterSwitch} from './PhotoFilterSwitch'
 export function FilterInfoModal({filter, visible, onDismiss}: DialogProps & {filter: 'photo' | 'age'}) {
   const {getDico} = useDictionary()
   const isMan = useAppSelector(selectIsMan)
+  const hasNoPhotos = useAppSelector(selectHasNoPhotos)
   const width = useWindowDimensions().width - SPACING.SPACE_24
+  const aboutPhotos = getDicoByEntity('photo_filtre_description', isMan ? 1 : 2, getDico)
+  // The second line advises him to add a photo.
+  const [reason = ''] = aboutPhotos.split('\n')
   const texts =
     filter === 'photo'
-      ? [getDicoByEntity('photo_filtre_description', isMan ? 1 : 2, getDico)]
+      ? [isMan && !hasNoPhotos ? reason : aboutPhotos]
       : [getDico('age_info_condition'), getDico('age_info_rules')]
   return (
     <FullScreenModal visible={visible} onDismiss={onDismiss}>

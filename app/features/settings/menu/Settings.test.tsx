@@ -84,6 +84,19 @@ test('a member can hide the profile from the international edition, and show it 
   }
 })
 
+test.each([
+  ['has a photo', {}, 0],
+  ['has none', {photos: []}, 1],
+])('a man who %s is advised to add one only if he needs it', async (_, change, count) => {
+  const app = await openApp({as: 'karim', at: ['Settings'], prepare: changing('karim', change)})
+  await app.atRest()
+  await press('who_can_contact_me')
+  await press('photo_filtre')
+  const [reason, advice] = getDico('photo_filtre_description_entity_man').split('\n')
+  await screen.findByText(text => text.startsWith(reason!))
+  expect(screen.queryAllByText(text => text.includes(advice!))).toHaveLength(count)
+})
+
 test('a woman can turn the photo filter on and off', async () => {
   const app = await openApp({as: 'amina', at: ['Settings']})
   await press('who_can_contact_me')
