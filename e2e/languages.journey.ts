@@ -97,7 +97,7 @@ test('long Dutch titles and links are whole on the narrowest phone', async () =>
   await page.getByLabel('tab-search').waitFor()
   for (const [name, text] of [
     ['Demandes', 'Laatste 5 weigeringen'],
-    ['ChoosePlanSubscription', 'Ik stap over op Premium'],
+    ['ChoosePlanSubscription', 'Ik kies Premium'],
   ] as const) {
     await page.evaluate(name => device.navigation.open(name), name)
     await page.getByText(text).filter({visible: true}).first().waitFor()

@@ -304,7 +304,7 @@ test('refusing an invitation with two presses does not refuse the next one, whic
 
 test('the list of languages on the welcome ignores presses while it closes', async () => {
   const page = await journey.open({brand: 'quorisant', hasMotion: true})
-  await page.getByText('French').click()
+  await page.getByText('Français').click()
   await pressTwice(page, page.getByRole('radio', {name: /Deutsch|German/}))
   await page.getByRole('radio').first().waitFor({state: 'detached'})
   await page.getByText('Anmelden').waitFor()

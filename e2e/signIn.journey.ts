@@ -246,5 +246,5 @@ test('another language is chosen on the welcome', async () => {
   await picture(page, 'languages')
   await page.getByRole('radio', {name: /French/}).click()
   await page.getByText('Je me connecte').waitFor()
-  await page.getByRole('button', {name: 'French'}).waitFor()
+  await page.getByRole('button', {name: 'Français'}).waitFor()
 })

@@ -34,7 +34,7 @@ test('a tap on the welcome counts, however early it comes', async () => {
 
 test.each([
   ['velunora', 'the sign-in', (page: Page) => page.getByLabel('login-button'), 'login-email'],
-  ['quorisant', 'the languages', (page: Page) => page.getByText('French'), 'Choisissez votre langue'],
+  ['quorisant', 'the languages', (page: Page) => page.getByText('Français'), 'Choisissez votre langue'],
 ] as const)('%s: a press that began before the app had fully loaded opens %s', async (brand, _, button, opened) => {
   const page = await journey.open({brand})
   await page.waitForLoadState('networkidle')

@@ -23,7 +23,7 @@ const ARROW = 'M6 9l6 6 6-6'
 export function LanguagePill({flag, isOpen, onPress}: LanguagePillProps) {
   const locale = useLocale()
   const isNarrow = useIsNarrow()
-  const language = getListLanguage().find(({id}) => id === locale)?.name
+  const language = getListLanguage().find(({id}) => id === locale)?.franceName
   return (
     <Touchable hitSlop={10} aria-expanded={isOpen} accessibilityLabel={language} onPress={onPress} style={styles.pill}>
       <View style={styles.flag}>{flag}</View>

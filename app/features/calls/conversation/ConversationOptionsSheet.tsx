@@ -1,6 +1,7 @@
 import {type ReactNode, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {capitalize} from '#/app/helpers/appUtils'
 import {useAppStore, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {
@@ -154,7 +155,7 @@ export function ConversationOptionsSheet(props: SheetProps) {
                 {options.map(({title, icon, action}, place) => (
                   <Touchable key={title} onPress={action} style={[styles.option, place > 0 && styles.parted]}>
                     <View style={styles.icon}>{icon}</View>
-                    <BodyText style={styles.title}>{title}</BodyText>
+                    <BodyText style={styles.title}>{capitalize(title)}</BodyText>
                   </Touchable>
                 ))}
               </View>
@@ -196,5 +197,5 @@ const styles = StyleSheet.create({
   option: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 16},
   parted: {borderTopWidth: 1, borderTopColor: STYLES.PASTEL_GREEN_5},
   icon: {width: 24, height: 24, alignItems: 'center', justifyContent: 'center'},
-  title: {flex: 1, textTransform: 'capitalize'},
+  title: {flex: 1},
 })
