@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import type {EndpointName} from '#/service'
 import {goTo, label, press, see} from './hands'
-import {allowTrouble, type Phone, setUpJourney} from './journey'
+import {allowTrouble, type Phone, setUpJourney, until} from './journey'
 
 const GATE = 'POST /api/gate/{{login}}.json'
 const VPN = 'GET /api/v4/checkvpn'
@@ -145,7 +145,7 @@ test.each([
   await enterApp(page)
 })
 
-test('after a sign-out in one tab, another tab shows the welcome too, and either can sign in again', async () => {
+test('two tabs show the same member: the welcome after a sign-out in one, and whoever signs in last', async () => {
   const page = await journey.open({as: 'karim'})
   const other = await page.context().newPage()
   await other.goto(page.url())
@@ -162,9 +162,16 @@ test('after a sign-out in one tab, another tab shows the welcome too, and either
   await label(other, 'login-button').click()
   await signIn(other, 'karim@velunora.test')
   await enterApp(other)
-  await label(page, 'login-button').click()
-  await label(page, 'login-email').waitFor()
   expect(loads).toEqual(['the other'])
+
+  await label(page, 'login-button').click()
+  await signIn(page, 'amina@velunora.test')
+  await enterApp(page)
+  await until(() => loads.length > 1)
+  await enterApp(other)
+  await goTo(other, 'Messages')
+  await see(other, 'Karim')
+  expect(loads).toEqual(['the other', 'the other'])
 })
 
 test('an account that the service has never seen leads to the sign-up', async () => {

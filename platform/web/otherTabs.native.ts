@@ -1,6 +1,6 @@
 import type {OtherTabs} from './otherTabs'
 
 export const otherTabs: OtherTabs = {
-  tellSignOut() {},
-  onSignOut: () => () => {},
+  tellMember() {},
+  onMember: () => () => {},
 }

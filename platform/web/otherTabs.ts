@@ -3,24 +3,25 @@ import type {Unsubscribe} from '../listeners'
 
 /** The app in the other tabs of the browser, which share this one's storage and session. Phones have none. */
 export interface OtherTabs {
-  tellSignOut(): void
-  /** Never called for this tab's own sign-out. */
-  onSignOut(hear: () => void): Unsubscribe
+  /** Who is signed in now; 0 for nobody. */
+  tellMember(uuid: number): void
+  /** Called when another tab has told somebody else than before. */
+  onMember(hear: (uuid: number) => void): Unsubscribe
 }
 
 /** In a browser each brand and system is a device of its own. */
-const name = () => `signedOut.${device.bundleId()}.${device.os}`
+const name = () => `member.${device.bundleId()}.${device.os}`
 
 export const otherTabs: OtherTabs = {
-  tellSignOut() {
+  tellMember(uuid) {
     try {
-      localStorage.setItem(name(), String(Date.now()))
+      localStorage.setItem(name(), String(uuid))
     } catch {
       // Without the page's own storage, each tab has a session of its own.
     }
   },
-  onSignOut(hear) {
-    const listen = ({key}: StorageEvent) => key === name() && hear()
+  onMember(hear) {
+    const listen = ({key, newValue}: StorageEvent) => key === name() && hear(Number(newValue))
     window.addEventListener('storage', listen)
     return () => window.removeEventListener('storage', listen)
   },
