@@ -55,6 +55,7 @@ export function* blocking() {
       },
       ...toldFailure(blockPersonError, 'Error occured while block this person'),
     }),
+    {passesHanging: true},
   )
 
   yield* inOrder(
@@ -92,5 +93,6 @@ export function* revertProfileSaga() {
       },
       ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
     }),
+    {passesHanging: true},
   )
 }

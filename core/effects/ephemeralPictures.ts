@@ -96,6 +96,7 @@ export function* ephemeralPictureSaga() {
       success: reply => [reportPictureSuccess(reply), successToast(reply)],
       ...toldFailure(reportPictureFail, 'Error occured while fetching report picture.'),
     }),
+    {passesHanging: true},
   )
 
   yield* latest(

@@ -159,6 +159,7 @@ export function* messageSaga() {
       },
       ...toldFailure(reportVoiceMessageError, VOICE_REPORT_FAILED),
     }),
+    {passesHanging: true},
   )
 
   yield* latest(

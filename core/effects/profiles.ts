@@ -170,6 +170,7 @@ export function* profilSaga() {
       success: reply => [reportProfileContentSuccess(reply), reply.message && displaySuccess(reply.message)],
       ...toldFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),
+    {passesHanging: true},
   )
 }
 

@@ -4,7 +4,9 @@ import {Utilisateur} from '#/core/model/member'
 import * as actions from '#/core/store/actions'
 import {displayError} from '#/core/store/actions/notices'
 import {type Phone, signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
 import type {EndpointName} from '#/service'
+import {hanging} from './watching'
 
 /** A member can make the second request before the first has its answer. */
 interface Case {
@@ -129,6 +131,25 @@ test.each([
   await phone.answersTo(actions.getCanSendMessage(MEHDI))
   await phone.answersTo(asked)
   expect(phone.state.messageDetail.canSend.uuid).toBe(MEHDI)
+})
+
+test.each([
+  'two men blocked',
+  'two connections deleted',
+  'two voice messages reported',
+  'two photos reported',
+  'two answers reported',
+])('%s: the second is sent even while the first hangs, and the phone shows both', async name => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
+  const {endpoint, asked, done} = cases[name]!
+  const phone = await signedIn('amina')
+  const slow = phone.service.hold(endpoint)
+  for (const action of asked(phone)) phone.dispatch(action)
+  await until(() => phone.actions.some(({type}) => type === done))
+  slow.release()
+  await phone.atRest()
+  expect(phone.actions.filter(({type}) => type === done)).toHaveLength(2)
+  patience.restore()
 })
 
 describe.each(Object.entries(cases))('%s, one right after the other', (_, {as = 'amina', endpoint, asked, done}) => {

@@ -1,5 +1,17 @@
 import {buffers} from 'redux-saga'
-import {actionChannel, call, flush, fork, race, select, take, takeEvery, takeLatest} from 'typed-redux-saga'
+import {
+  actionChannel,
+  call,
+  delay,
+  flush,
+  fork,
+  join,
+  race,
+  select,
+  take,
+  takeEvery,
+  takeLatest,
+} from 'typed-redux-saga'
 import {
   DeeplinkSigninActionsTypes,
   DeeplinkSigninGoogleAppleActionsTypes,
@@ -68,12 +80,31 @@ export const latest = <Type extends ActionType>(type: Type | Type[], worker: Wor
 export const every = <Type extends ActionType>(type: Type, worker: Worker<Type>, how: Watching = {}) =>
   takeEvery(type, runnerOf(worker, how))
 
+/** In milliseconds: after this time a request counts as hanging, as many do when the phone changes its network. */
+export const hanging = {after: 5000}
+
+interface Queueing {
+  /**
+   * For requests whose order doesn't matter, such as blocks. The next one doesn't wait for one that hangs: the member may
+   * close the app before that ends, and it would never be sent.
+   */
+  passesHanging?: boolean
+}
+
 /** One worker at a time, each runs to its end, in the order of the actions. Several types share one queue. */
-export const inOrder = <Type extends ActionType>(types: Type | Type[], worker: Worker<Type>) =>
+export const inOrder = <Type extends ActionType>(
+  types: Type | Type[],
+  worker: Worker<Type>,
+  {passesHanging}: Queueing = {},
+) =>
   fork(function* queue() {
     const waiting = yield* actionChannel<ActionOf<Type>>(types, buffers.expanding())
     while (true) {
-      const memberLeft = yield* call(whileMemberStays, worker, yield* take(waiting))
+      const running = yield* fork(whileMemberStays, worker, yield* take(waiting))
+      const {memberLeft} = yield* race({
+        memberLeft: join(running),
+        ...(passesHanging && {late: delay(hanging.after)}),
+      })
       if (memberLeft) yield* flush(waiting)
     }
   })
