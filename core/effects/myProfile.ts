@@ -169,10 +169,26 @@ const sendUnchanged = request({
 })
 
 /**
- * Finds out whether a boost or a switch was saved, since a boost must not be paid for twice. Answers can safely be sent
- * again.
+ * The sign-up lets a member skip the height and the bio. One that was saved after all would be on the profile although
+ * the member has then declined to tell it.
  */
-async function savedSwitch(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
+const SKIPPABLE = ['tall', 'summary']
+
+async function savedAnswers(client: Client, answers: Readonly<Record<string, unknown>>) {
+  const names = Object.keys(answers)
+  if (!names.every(name => SKIPPABLE.includes(name))) return false
+  const utilisateur = await readMyProfile(client)
+  const {tall, summary, summaryTmp} = utilisateur.myProfilInfo ?? {}
+  const saved: typeof answers = {tall, summary: summaryTmp || summary}
+  return names.every(name => saved[name] === answers[name]) && {utilisateur, success: {message: 'settings_updated'}}
+}
+
+/**
+ * Finds out whether a boost, a switch or a skippable answer was saved. A boost must not be paid for twice. The other
+ * answers can safely be sent again.
+ */
+async function savedChange(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
+  if ('me' in params) return savedAnswers(client, params.me)
   if (!('account' in params)) return false
   const {mise_avant, incognito_enable} = params.account
   const utilisateur = await readMyProfile(client)
@@ -186,7 +202,7 @@ const saveProfile = request({
   ask: (client, {uuid, params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) =>
     client.updateMyProfil(uuid, params),
   accepts: ({utilisateur}) => utilisateur.uuid,
-  confirm: savedSwitch,
+  confirm: savedChange,
   subject: ({params}) => ('account' in params && params.account.mise_avant ? 'boost' : undefined),
   success: (reply, {silent, onSaved}) => [
     updateMyProfilSuccess(reply.utilisateur),
