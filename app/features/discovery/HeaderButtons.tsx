@@ -1,6 +1,6 @@
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
-import {selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
+import {selectBoostsLeft, selectIsBoosted, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {AnimatedRocket, NotificationBell, Row} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 
@@ -10,10 +10,12 @@ export function HeaderButtons() {
   const withPhoto = usePhotoGate()
   const isBoost = useAppSelector(selectIsBoosted)
   const mayBuy = useAppSelector(selectMayBuyBoost)
+  // Not while the own profile loads: then the rocket would be dim for a moment at every start.
+  const isDim = useAppSelector(state => selectBoostsLeft(state) > 0 && !selectIsBoosted(state))
   const offerBoost = withPhoto(() => dispatch(showBuyBoostModal()))
   return (
     <Row>
-      <AnimatedRocket isBoost={isBoost} disabled={!mayBuy} showBoost={offerBoost} />
+      <AnimatedRocket isBoost={isBoost} disabled={!mayBuy} isDim={isDim} showBoost={offerBoost} />
       <NotificationBell />
     </Row>
   )

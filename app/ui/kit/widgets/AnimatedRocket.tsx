@@ -11,12 +11,15 @@ interface AnimatedRocketProps {
   isBoost?: boolean
   showBoost?: () => void
   disabled?: boolean
+  /** Looks disabled. */
+  isDim?: boolean
 }
 
 const LAUNCH_DURATION = 2000
 
 /** The boost button. Its rocket takes off when a boost begins, and stays filled while the boost lasts. */
-export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, disabled}: AnimatedRocketProps) {
+export const AnimatedRocket = memo(function AnimatedRocket(props: AnimatedRocketProps) {
+  const {isBoost, showBoost, disabled, isDim} = props
   const launch = useSharedValue(0)
   useEffect(() => {
     if (isBoost) moveTo(launch, 1, {duration: LAUNCH_DURATION})
@@ -33,7 +36,7 @@ export const AnimatedRocket = memo(function AnimatedRocket({isBoost, showBoost, 
       accessibilityLabel="boost-button"
       disabled={disabled || isBoost}
       onPress={showBoost}
-      style={[styles.button, disabled && !isBoost && styles.disabled]}
+      style={[styles.button, isDim && styles.dim]}
     >
       <View style={styles.rocket}>
         <Animated.View style={[styles.stars, stars]}>
@@ -60,7 +63,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     paddingRight: SPACING.SPACE_8,
   },
-  disabled: {opacity: 0.35},
+  dim: {opacity: 0.35},
   rocket: {width: 24, height: 24},
   stars: {position: 'absolute', left: 2, bottom: 0},
   outline: {backgroundColor: STYLES.WHITE},

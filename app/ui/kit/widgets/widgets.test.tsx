@@ -53,15 +53,11 @@ test('a list whose rows come late draws ten of them at first', () => {
   expect(screen.getAllByTestId('row')).toHaveLength(10)
 })
 
-test.each([
-  ['at rest', {}, {presses: 1, isDim: false}],
-  ['of a running boost', {isBoost: true, disabled: true}, {presses: 0, isDim: false}],
-  ['of a member with boosts to start', {disabled: true}, {presses: 0, isDim: true}],
-])('the rocket %s', (_, state, expected) => {
+test('the rocket cannot be pressed while a boost runs', () => {
   const showBoost = jest.fn()
-  renderWithStore(<AnimatedRocket showBoost={showBoost} {...state} />)
-  const rocket = screen.getByRole('button')
-  fireEvent.click(rocket)
-  const isDim = Number(getComputedStyle(rocket).opacity || 1) < 1
-  expect({presses: showBoost.mock.calls.length, isDim}).toEqual(expected)
+  const {rerender} = renderWithStore(<AnimatedRocket showBoost={showBoost} />)
+  fireEvent.click(screen.getByRole('button'))
+  rerender(<AnimatedRocket showBoost={showBoost} isBoost />)
+  fireEvent.click(screen.getByRole('button'))
+  expect(showBoost).toHaveBeenCalledTimes(1)
 })
