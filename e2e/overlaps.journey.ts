@@ -130,6 +130,7 @@ test('on the smallest phone no button of an offer lies below the edge, and a pag
   ] as const) {
     await arriveAt(page, route, params[route])
     await untilInSight(page.getByRole('button', {name}))
+    if (route === 'PromoSubscription') await untilInSight(page.getByText('29,99 €', {exact: true}).last())
     await journey.picture(page, `overlaps-${route}`)
   }
 
@@ -138,8 +139,11 @@ test('on the smallest phone no button of an offer lies below the edge, and a pag
       .getByTestId('fade')
       .last()
       .evaluate(fade => Number(getComputedStyle(fade).opacity))
-  await until(async () => (await strength()) === 1)
-  await page.mouse.move(160, 284)
-  await page.mouse.wheel(0, 9000)
-  await until(async () => (await strength()) === 0)
+  for (const route of ['SuccessSummary', 'VPN'] as const) {
+    await arriveAt(page, route)
+    await until(async () => (await strength()) === 1)
+    await page.mouse.move(160, 284)
+    await page.mouse.wheel(0, 9000)
+    await until(async () => (await strength()) === 0)
+  }
 })

@@ -134,9 +134,9 @@ export function PromoSubscription({navigation, route: {params}}: ScreenProps<'Pr
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: STYLES.GRAY_COLOR_11},
-  band: {alignItems: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_16},
+  band: {alignItems: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_12},
   panel: {flex: 1, borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: STYLES.WHITE},
-  close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
+  close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16, marginBottom: -SPACING.SPACE_8},
   notice: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.SPACE_12, padding: SPACING.SPACE_32},
   offer: {
     flexGrow: 1,
@@ -144,13 +144,13 @@ const styles = StyleSheet.create({
     gap: SPACING.SPACE_8,
     paddingHorizontal: SPACING.SPACE_24,
   },
-  tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center', marginVertical: SPACING.SPACE_12},
+  tile: {width: '56%', minHeight: 220, flexDirection: 'row', alignSelf: 'center'},
   problem: {flex: 1, alignSelf: 'center'},
   foot: {paddingHorizontal: SPACING.SPACE_24, paddingTop: SPACING.SPACE_8},
   button: {
     height: 50,
     marginTop: SPACING.SPACE_12,
-    marginBottom: SPACING.SPACE_24,
+    marginBottom: SPACING.SPACE_12,
     backgroundColor: STYLES.YELLOW_1,
     borderColor: STYLES.YELLOW_1,
   },

@@ -87,7 +87,7 @@ export function BlurPhotoDescription({navigation}: ScreenProps<'BlurPhotoDescrip
   return (
     <PhotoStep title={getDico('option_blurred_effect')} text={getDico('description_blurred')} onBack={goBack}>
       <BlurExample />
-      <BtnGreen accessibilityLabel="upload-photo" onPress={() => setPicking(true)} style={styles.upload}>
+      <BtnGreen small accessibilityLabel="upload-photo" onPress={() => setPicking(true)} style={styles.upload}>
         <Glyph name="pluscircleo" size={22} color={STYLES.WHITE} />
         <HeadingText color={STYLES.WHITE}>{getDico('upload_a_photo')}</HeadingText>
       </BtnGreen>

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {HelpHeader} from '../headers/HelpHeader'
 import {PrimaryText} from '../primitives/textStyles'
-import {ScrollView} from '../widgets/ScrollView'
+import {FadingScrollView} from '../widgets/FadingScrollView'
 
 interface NoticePageProps {
   picture: ReactNode
@@ -20,7 +20,7 @@ interface NoticePageProps {
 /** A whole screen with one message, and a button for what the member can do about it. */
 export const NoticePage = ({picture, title, text, details, onClose, children}: NoticePageProps) => (
   <HelpHeader closeAction={onClose}>
-    <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
+    <FadingScrollView tabIndex={0} ground={STYLES.PASTEL_GREEN_6} contentContainerStyle={styles.content}>
       <View style={styles.picture}>{picture}</View>
       <PrimaryText role="heading" size={24} lineHeight={32} fontFamily={STYLES.FONT_RECIFEDISPLAY_B} textAlign="center">
         {title}
@@ -29,7 +29,7 @@ export const NoticePage = ({picture, title, text, details, onClose, children}: N
         {text}
       </PrimaryText>
       {details}
-    </ScrollView>
+    </FadingScrollView>
     <View style={styles.foot}>{children}</View>
   </HelpHeader>
 )
