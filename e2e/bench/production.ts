@@ -23,6 +23,8 @@ export function scratchFolder() {
 }
 
 export function runExpo(project: string, ...command: string[]) {
+  // A missing browser is named now, and not after a long build.
+  needTool('browser')
   execFileSync(process.execPath, [require.resolve('expo/bin/cli'), ...command], {
     cwd: project,
     stdio: ['ignore', 'ignore', 'inherit'],

@@ -13,7 +13,10 @@ export const hasContactDetails = (message: string) => CONTACT_DETAILS.test(norma
 /** The list that the member is browsing, for the service's statistics. */
 export const sourceOf = (sendSource?: boolean) => (sendSource && ListUserService.getCurrentList()) || undefined
 
-/** The number of free invitations left; undefined for members without a limit, or while the number is unknown. */
+/**
+ * The number of free invitations left; undefined for members without a limit, or while the number is unknown. It is half
+ * of the rule whether an invitation may be sent: `useContactActions.ts` in `features/profile/contact` has the whole.
+ */
 export function invitationsLeft(state: RootState) {
   const {statistic} = state.statistic
   const hasQuota = selectIsMan(state) && !selectIsPremium(state)
