@@ -35,18 +35,23 @@ export function* atEachReturn(worker: () => Generator) {
 /**
  * Runs the worker now, and each time the app comes to the front or the network comes back. While the worker returns
  * true, because a request is still unanswered, it also runs again after growing pauses. An action of `type` starts
- * these pauses too, since it may mean an unanswered request.
+ * these pauses too, since it may mean an unanswered request. It doesn't prolong them: there may be many.
  */
 export function* untilAnswered(worker: () => Generator<unknown, boolean>, type: string) {
   const {bell, ring, stop} = returns()
-  const ringIfConnected = () => network.fetch().then(({isConnected}) => isConnected && ring(), ring)
   let timer: ReturnType<typeof setTimeout> | undefined
+  const ringIfConnected = () => {
+    timer = undefined
+    network.fetch().then(({isConnected}) => isConnected && ring(), ring)
+  }
   let pause = 0
   ring()
   try {
     while (true) {
       const {isTime} = yield* race({isTime: take(bell), sign: take(type)})
+      if (!isTime && timer) continue
       clearTimeout(timer)
+      timer = undefined
       const isLeft = !isTime || (yield* call(worker))
       pause = isLeft ? longerPause(pause) : 0
       if (isLeft) timer = setTimeout(ringIfConnected, pause)
