@@ -13,5 +13,9 @@ export const pauses = {
   question: 5000,
 }
 
-/** The next pause after this one. Without one, the first. */
-export const longerPause = (pause: number) => Math.min(pause * 2 || pauses.retry, pauses.longestRetry)
+/**
+ * The next pause after this one. Without one, the first. Up to a quarter is left out at random: after an outage the phones
+ * must not all come back at the same moment.
+ */
+export const longerPause = (pause: number) =>
+  Math.min(pause * 2 || pauses.retry, pauses.longestRetry) * (1 - Math.random() / 4)

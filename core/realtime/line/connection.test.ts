@@ -8,6 +8,7 @@ import {controls as appState} from '#/platform/appState'
 
 afterEach(() => {
   jest.useRealTimers()
+  jest.restoreAllMocks()
   appState.becomes()
 })
 
@@ -34,11 +35,16 @@ test('without a chat server the app connects less and less often, and at once wh
     return connections - before
   }
 
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0)
   phone.dispatch(getSigninXmpp())
   // At 0, 1, 3, 7, 15, 31 seconds …
   expect(await wait(1)).toBe(6)
   // … and then every half minute.
   expect(await wait(5)).toBe(10)
+  // Other phones come up to a quarter earlier.
+  random.mockReturnValue(1)
+  expect(await wait(5)).toBeGreaterThan(12)
+  random.mockReturnValue(0)
 
   appState.becomes('background')
   appState.becomes('active')
