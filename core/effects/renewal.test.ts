@@ -74,11 +74,15 @@ test('a renewal whose answer is lost is repeated at once, while the old session 
   expect(phone.service.world.memberOf(puk!, token!, true)).toBe(phone.member)
 })
 
-test('a renewal without an answer stays due, also for an app that restarts before the repeat', async () => {
+test('a renewal without an answer stays due for an app that restarts meanwhile, or before the repeat', async () => {
   const phone = await signedIn('amina')
   await phone.storage.setItem('LAST_RENEW_TOKEN', String(Date.now()))
-  phone.service.failAlways(RENEWAL, {status: 500})
-  await phone.answersTo(renewToken())
+  const renewal = phone.service.hold(RENEWAL, {status: 500})
+  phone.dispatch(renewToken())
+  await renewal.arrived
+  expect(await phone.storage.getItem('LAST_RENEW_TOKEN')).toBeNull()
+  renewal.release()
+  await until(() => phone.state.renewToken.error)
   expect(await phone.storage.getItem('LAST_RENEW_TOKEN')).toBeNull()
 })
 

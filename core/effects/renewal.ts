@@ -78,6 +78,8 @@ function* renew({params}: ReturnType<typeof renewToken>) {
   const {getInspirationMessage, ticketCategory} = yield* select((state: RootState) => state)
   if (!login || login === 'null') return
 
+  // If the app restarts before the answer, it must renew the session again: the service may have replaced it.
+  yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
   yield* put(renewTokenAttempt(true))
   try {
     const session = yield* renewedSession(login)
@@ -116,8 +118,6 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
   try {
     yield* renew({...action, params: order})
     if (!(yield* isUnanswered())) order = undefined
-    // If the app restarts before the repeat succeeds, it must renew the session too.
-    else yield* call(() => clientStorage().removeItem('LAST_RENEW_TOKEN'))
   } finally {
     end({isAnswered: !(yield* isUnanswered())})
   }
