@@ -37,13 +37,18 @@ async function ask<T>(question: () => Promise<T>): Promise<T> {
 
 const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
 
-/** The service finds the renewals of a pass without their being in the receipt. */
-const isRenewal = (purchase: Store.Purchase) =>
-  'transactionReasonIOS' in purchase && purchase.transactionReasonIOS?.toUpperCase() === 'RENEWAL'
+/**
+ * The id that a receipt must contain. The service finds the renewals of a pass by its first purchase, which a new iPhone's
+ * receipt may lack.
+ */
+function provenBy(purchase: Store.Purchase) {
+  const isRenewal = 'transactionReasonIOS' in purchase && purchase.transactionReasonIOS?.toUpperCase() === 'RENEWAL'
+  return isRenewal ? (purchase.originalTransactionIdentifierIOS ?? '') : purchase.id
+}
 
 /** A receipt that is decoded from Base64 contains the ids of its transactions as plain text. */
 const proves = (receipt: string, purchase: Store.Purchase) =>
-  Boolean(receipt) && (isRenewal(purchase) || atob(receipt).includes(purchase.id))
+  Boolean(receipt) && atob(receipt).includes(provenBy(purchase))
 
 async function renewReceipt(purchases: Store.Purchase[]) {
   await new Promise(resolve => setTimeout(resolve, RECEIPT_MS))

@@ -163,17 +163,21 @@ if (ios) {
     return heard.map(({transactionReceipt, isReceiptOld}) => [atob(transactionReceipt), isReceiptOld])
   }
 
+  const renewed = {transactionReasonIOS: 'RENEWAL', originalTransactionIdentifierIOS: '700'}
+
   test.each([
     ['lists the purchase', 'receipt of 801', {id: '801'}, 0],
     ['is older than the purchase', 'receipt of 801', {id: '802'}, 1],
     ['is missing', '', {id: '803'}, 1],
-    ['lacks only a renewal', 'receipt of 801', {id: '804', transactionReasonIOS: 'RENEWAL'}, 0],
+    ['lacks only a renewal', 'receipt of 700', {id: '804', ...renewed}, 0],
+    ['lacks a renewed pass, as on a new iPhone,', 'receipt', {id: '807', ...renewed}, 1],
   ])(
     'a receipt that %s is renewed at most once, however often the purchase comes',
     async (_, kept, sold, questions) => {
       shortenWaits(2000)
-      receiptLists(kept, `receipt of ${sold.id}`)
-      const receipt = questions ? `receipt of ${sold.id}` : kept
+      const full = `receipt of 700 and ${sold.id}`
+      receiptLists(kept, full)
+      const receipt = questions ? full : kept
       // The purchase may come from an earlier start: nothing was ordered in this one.
       expect(await delivered({...onIos, productId: '47', ...sold})).toEqual(Array(2).fill([receipt, undefined]))
       expect(store.requestReceiptRefreshIOS).toHaveBeenCalledTimes(questions)
