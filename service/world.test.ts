@@ -204,10 +204,10 @@ test('a profile says which of its wishes the reader meets, and whether it passes
   expect((await read()).MATCH_AGE_CRITERIA).toBe(false)
 })
 
-test('a search for women without a veil finds no others, and a man to whom the veil doesn’t matter suits them all', async () => {
+test('a search for women without a veil finds no others, and a man to whom the veil doesn’t matter and who names no other wish suits them all', async () => {
   const service = await aService()
   const {me, id} = service.member('amina')
-  service.member('karim').you = {veil: [0]}
+  service.member('karim').you = {veil: [0], practiceSalat: [99]}
   const karim = await signIn(service, 'karim')
   const query = {order: 'DEFAULT', start: 0, size: 100, 'search[veil]': 0}
   for (const veil of [0, 1]) {

@@ -48,6 +48,9 @@ export const habits = {smoke: 4, alcohol: 1}
 /** "No matter", and what means the same in the lists of origins. A wish about the veil has an id of its own for it. */
 const isOpen = (name: string, wish: number) => [88, 888].includes(wish) || (name === 'veil' && wish === 0)
 
+/** "I keep it to myself" is stored like an answer, but isn't a wish. */
+const isWish = (name: string, id: number) => id !== (name === 'origin' ? 999 : 99)
+
 /** 0 anywhere, 1 the same town, 2 region, 3 about a hundred kilometres, 4 country */
 const isWithin = (range: number, a: LiveMember, b: LiveMember) =>
   [true, a.town === b.town, a.region === b.region, distanceBetween(a, b) < 100, a.country === b.country][range] ?? true
@@ -66,7 +69,7 @@ export function match(viewer: LiveMember, member: LiveMember) {
   const height = heightOf(member)
   if (height) judge('tall', inRange(height, you.tall))
   for (const name of byAnswer) {
-    const wishes = idsOf(you[name])
+    const wishes = idsOf(you[name]).filter(id => isWish(name, id))
     if (wishes.length === 0) continue
     const common = idsOf(member.me[name]).filter(answer => wishes.includes(answer))
     const answers = wishes.some(wish => isOpen(name, wish)) ? wishes : common
