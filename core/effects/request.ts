@@ -87,7 +87,7 @@ const MOST_REQUESTS = 5
 const isLaterPage = (action: unknown) => Boolean((Object(action) as {start?: number}).start)
 
 /** Asks until the answer is newer than all changes. */
-export function* askUpToDate<Reply>(changes: ActionPattern, ask: () => Generator<unknown, Reply>) {
+function* askUpToDate<Reply>(changes: ActionPattern, ask: () => Generator<unknown, Reply>) {
   const passing = yield* actionChannel(changes, buffers.sliding<Action>(1))
   try {
     for (let request = 1; ; request += 1) {

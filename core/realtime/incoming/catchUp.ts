@@ -3,7 +3,6 @@ import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
-import {askUpToDate} from '#/core/effects/request'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import type {RootState} from '#/core/store/rootReducer'
@@ -19,6 +18,7 @@ import {inbox} from './inbox'
 import {listEnds, settledExclusions, settledThreads, threadChanges} from './partners'
 
 const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
+const messageChanges = [SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES]
 
 /** While messages keep coming, no list is ever up to date. */
 const MOST_REQUESTS = 3
@@ -32,19 +32,18 @@ function* lineIsRead() {
   if (!line || !(yield* call(awaitBacklog, line))) throw new Error('The line is down.')
 }
 
-/** Whether messages are on their way, in either direction. */
-const isMoving = () => inbox().hasMessages || outbox().messages.length > 0
-
 /**
- * Loads a list of the conversations. `isCertain` is false if messages arrived or were sent meanwhile: the list may or
- * may not include them.
+ * Loads a list of the conversations. `isCertain` is false if one of the changes came meanwhile, or the member's own
+ * messages are still on their way: the list may or may not include them.
  */
-function* watchMessages<List>(getList: () => Generator<unknown, List>) {
-  const passing = yield* actionChannel<Action>([SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES], buffers.sliding(1))
+function* watchThreads<List>(changes: string[], getList: () => Generator<unknown, List>) {
+  const passing = yield* actionChannel<Action>([...messageChanges, ...changes], buffers.sliding(1))
   try {
     const list = yield* getList()
     yield* lineIsRead()
-    return {list, isCertain: !isMoving() && !(yield* flush(passing)).length}
+    // The service has counted the messages that are held back here. They would be counted again on top of the list.
+    yield* call([inbox(), 'caughtUp'])
+    return {list, isCertain: !outbox().messages.length && !(yield* flush(passing)).length}
   } finally {
     passing.close()
   }
@@ -56,9 +55,8 @@ export function* reloadThreads() {
   // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
-  const getList = () => askUpToDate(threadChanges, () => call([client, 'getMessages'], {start: 0}))
   for (let request = 1; ; request += 1) {
-    const {list, isCertain} = yield* watchMessages(getList)
+    const {list, isCertain} = yield* watchThreads(threadChanges, () => call([client, 'getMessages'], {start: 0}))
     if (!isCertain && request < MOST_REQUESTS) continue
     yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
     return
@@ -80,7 +78,7 @@ function* compareThreads() {
   // The next connection reloads everything anyway.
   if (!line || !isKnown(line)) return
   try {
-    const {isCertain} = yield* watchMessages(() => take(listEnds))
+    const {isCertain} = yield* watchThreads([], () => take(listEnds))
     if (isCertain) return
   } catch {
     // The connection broke: the list may already include messages that the next one delivers.

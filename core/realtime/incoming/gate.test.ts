@@ -537,7 +537,7 @@ test('messages from a hidden member are ignored at the start too, before the mem
   await until(() => phone.service.realTime.devicesOf(AMINA).some(({isAvailable}) => isAvailable))
   const [device] = phone.service.realTime.devicesOf(AMINA)
   device!.deliver(chat(words, 900001)(OMAR))
-  await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
+  await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.GET_MESSAGES_SUCCESS))
   profile.release()
   await deliver(phone)
   expect(phone.state.xmppNotification.notification).toBeNull()

@@ -23,6 +23,7 @@ import {activeChat} from './activeChat'
 import {askSeldom} from './askSeldom'
 import {reloadThreads} from './catchUp'
 import {forgetHider} from './commands'
+import {inbox} from './inbox'
 import {threadWith} from './partners'
 import {notify, showCallPermission, showInvitation} from './serviceEvents'
 import {profileOf} from './strangers'
@@ -140,7 +141,10 @@ function* askForInvitations(member: number) {
   const more = {...news, id_thread: invitation.threadId, profile_from: {uuid, name, thumbnail}}
   yield* put(displayXmppNotification(newsOf(invitation.from, more)))
   const isShown = yield* showInvitation(invitation, sub_type)
-  if (isShown && isMan && invitation.threadId) yield* put(addLaterThreadIntoStore(invitation))
+  if (!isShown || !isMan || !invitation.threadId) return
+  // Otherwise her first message would be counted twice.
+  yield* call([inbox(), 'caughtUp'])
+  yield* put(addLaterThreadIntoStore(invitation))
 }
 
 /** For a smile, a new photo or a new answer. */

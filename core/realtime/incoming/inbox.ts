@@ -43,6 +43,8 @@ class Inbox {
   /** Members about whom the service is being asked. Their items wait. */
   private readonly aside = new Set<number>()
   private patience?: ReturnType<typeof setTimeout>
+  /** Called when an item is handled. */
+  private readonly waiting: (() => void)[] = []
   /** When the newest page of the conversation with a partner was last asked for. */
   private readonly pages = new Map<number, number>()
 
@@ -69,12 +71,19 @@ class Inbox {
     this.bell.put(true)
   }
 
-  get hasMessages() {
-    return !this.items.every(isSignal)
+  /**
+   * Resolves once every message that has arrived until now is handled. Later ones don't count, since a member's app
+   * could send them without end. Nothing that holds messages back or handles one may wait for this: it would never end.
+   */
+  async caughtUp() {
+    const now = localId()
+    const isBehind = (item: Item) => item.place < now && !isSignal(item)
+    while (this.items.some(isBehind)) await new Promise<void>(resolve => this.waiting.push(resolve))
   }
 
   remove(item: Item) {
     this.items.splice(this.items.indexOf(item), 1)
+    for (const resolve of this.waiting.splice(0)) resolve()
   }
 
   /**
@@ -98,7 +107,7 @@ class Inbox {
   }
 
   private watchTime() {
-    if (this.reasons.size && this.hasMessages) this.patience ??= setTimeout(() => this.open(), PATIENCE)
+    if (this.reasons.size && !this.items.every(isSignal)) this.patience ??= setTimeout(() => this.open(), PATIENCE)
   }
 
   /** The newest page of that conversation has arrived. It was requested at `place`. */

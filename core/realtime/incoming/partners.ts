@@ -7,14 +7,20 @@ import {hasShutOut} from '#/core/store/reducers/blocking'
 import type {RootState} from '#/core/store/rootReducer'
 
 const {GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL} = MessageActionsTypes
-const {DELETE_MESSAGES_SUCCESS, GET_MESSAGE_DETAIL_SUCCESS, UPDATE_REPLY_MESSAGE} = MessageActionsTypes
+const {DELETE_MESSAGES_SUCCESS, UPDATE_REPLY_MESSAGE} = MessageActionsTypes
+const {GET_MESSAGE_DETAIL_SUCCESS, GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS} = MessageActionsTypes
 const {GET_MYPROFILE_SUCCESS, GET_MYPROFILE_FAIL} = MyProfileActionsTypes
 
 /** After each of these the list of conversations is no longer loading. */
 export const listEnds = [GET_MESSAGES_SUCCESS, GET_MESSAGES_FAIL]
 
-/** What changes the list of conversations besides their messages. */
-export const threadChanges = [DELETE_MESSAGES_SUCCESS, GET_MESSAGE_DETAIL_SUCCESS, UPDATE_REPLY_MESSAGE]
+/** What changes the list of conversations besides their messages. Loading a conversation marks it as read. */
+export const threadChanges = [
+  DELETE_MESSAGES_SUCCESS,
+  GET_MESSAGE_DETAIL_SUCCESS,
+  GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS,
+  UPDATE_REPLY_MESSAGE,
+]
 
 /** The list of conversations, once it isn't loading any more. */
 export function* settledThreads() {

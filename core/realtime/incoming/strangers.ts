@@ -2,6 +2,7 @@ import {call, delay, race, take} from 'typed-redux-saga'
 import {type Failure, RequestFailure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {pauses} from '#/core/config/pauses'
+import type {Message} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import {onePerFacade} from '../line/onePerFacade'
@@ -53,10 +54,43 @@ export async function profileOf(uuid: number) {
   throw new Error('The reply holds no profile.')
 }
 
-/** A member who has just written is on the first page. */
+/**
+ * The latest conversations, up to those of the given members, who have just written. After a night in which many wrote,
+ * they are on several pages. The first one may have none of them, since the phone knows it already.
+ */
+async function loadThreadsWith(members: Set<number>) {
+  const threads: Message[] = []
+  while (members.size) {
+    const start = threads.length
+    const {messages} = await client().getMessages({start})
+    threads.push(...messages)
+    const found = messages.filter(({user}) => members.delete(Number(user.uuid)))
+    if (!messages.length || (start && !found.length)) break
+  }
+  return threads
+}
+
+/** In milliseconds. The members who are looked up within this time share one list. */
+const GATHERING = 20
+
+const gathering = onePerFacade(() => ({
+  members: new Set<number>(),
+  threads: undefined as Promise<Message[]> | undefined,
+}))
+
+function latestThreads(member: number) {
+  const together = gathering()
+  together.members.add(member)
+  together.threads ??= new Promise(resolve => setTimeout(resolve, GATHERING)).then(() => {
+    const {members} = together
+    Object.assign(together, {members: new Set(), threads: undefined})
+    return loadThreadsWith(members)
+  })
+  return together.threads
+}
+
 async function inList(member: number): Promise<Conversation | null> {
-  const {messages} = await client().getMessages({start: 0})
-  const thread = messages.find(({user}) => sameId(user.uuid, member))
+  const thread = (await latestThreads(member)).find(({user}) => sameId(user.uuid, member))
   if (!thread || thread.user.link === 'IGNORE') return null
   return {threadId: thread.id, partner: thread.user, isSuper: thread.isSuper && thread.isNotInteract}
 }

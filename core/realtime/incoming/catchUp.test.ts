@@ -1,0 +1,156 @@
+import {pauses} from '#/core/config/pauses'
+import {deleteMessages, getMessageDetail, getMessages, MessageActionsTypes} from '#/core/store/actions/messages'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {sameId} from '#/core/store/collections'
+import type {RunningClient} from '#/core/testing/client'
+import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
+import {pingStanza} from '../line/stanzas'
+
+const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
+const THREAD = 500001
+const READING = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const PROFILE = 'GET /api/v4/profile/{{uuid}}'
+const LISTING = 'GET /api/v4/thread/list'
+
+beforeEach(() => {
+  Object.assign(pauses, {retry: 10, question: 10})
+})
+
+/** The number of unread messages that the list shows for that partner; undefined if they aren’t in it. */
+const unreadIn = ({state}: RunningClient, partner: number) =>
+  state.messages.data.find(({user}) => sameId(user.uuid, partner))?.unreadMessage
+
+/** A phone on which Amina is online. She and Rachid may write to each other. */
+async function online() {
+  const phone = await signedIn('amina')
+  const {realTime, world} = phone.service
+  const {id: thread} = world.conversations.open(AMINA, RACHID)
+  world.contacts.invite({from: 'amina', to: 'rachid'})
+  const write = (options = {}) => world.conversations.say({from: RACHID, to: AMINA, body: 'Salam', options})
+  const isThere = () => until(() => realTime.devicesOf(AMINA).find(({isAvailable}) => isAvailable))
+  phone.dispatch(getSigninXmpp())
+  await isThere()
+  await phone.answersTo(getMessages())
+  return Object.assign(phone, {thread, write, isThere, unreadFrom: (partner: number) => unreadIn(phone, partner)})
+}
+
+type Phone = Awaited<ReturnType<typeof online>>
+
+test('after a sleep, messages count once, also while the open conversation is slow to load', async () => {
+  const phone = await online()
+  const {service} = phone
+  phone.showChat(KARIM)
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  const asked = service.requestsTo(LISTING).length
+
+  phone.line!.reconnect.stop()
+  const device = await phone.isThere()
+  service.cutLine(AMINA)
+  service.realTime.disconnect(device)
+  await until(() => phone.line!.status === 'disconnect')
+  phone.write()
+  phone.write()
+  const page = service.hold(READING)
+  phone.line!.reconnect.start()
+  phone.line!.reconnect.reconnect()
+  await page.arrived
+  await until(() => service.requestsTo(LISTING).length > asked)
+  // Long enough for the phone to load its list several times.
+  for (let time = 0; time < 10; time += 1) {
+    await phone.client.getMessages()
+    await phone.line!.iqCaller.request(pingStanza())
+  }
+  page.release()
+  const {SEND_MESSAGE_XMPP_SUCCESS} = MessageActionsTypes
+  await until(() => phone.actions.filter(({type}) => type === SEND_MESSAGE_XMPP_SUCCESS).length === 2)
+  await phone.atRest()
+  expect(phone.unreadFrom(RACHID)).toBe(2)
+})
+
+/** Lets a partner’s recording make the phone reload its list. Returns the function that lets the chat server answer. */
+async function reloading({line, service}: Phone) {
+  const {iqCaller} = line!
+  const request = iqCaller.request.bind(iqCaller)
+  let answer = () => {}
+  const isAnswered = new Promise<void>(resolve => {
+    answer = resolve
+  })
+  const isAsked = new Promise<void>(resolve => {
+    jest.spyOn(iqCaller, 'request').mockImplementationOnce(async question => {
+      resolve()
+      await isAnswered
+      return request(question)
+    })
+  })
+  const options = {voice_uuid: '8', voice_length: '00:07'}
+  service.realTime.writesAsMembers = true
+  service.world.conversations.say({from: KARIM, to: AMINA, body: '', options})
+  await isAsked
+  return answer
+}
+
+const remove = (id: number) => deleteMessages([{id: String(id), uuid: String(RACHID)}])
+const open = (id: number) => getMessageDetail(id, RACHID)
+const {DELETE_MESSAGES_SUCCESS, SYNC_MESSAGE_DETAIL_INTO_STORE} = MessageActionsTypes
+
+test.each([
+  ['deleted', {}, remove, DELETE_MESSAGES_SUCCESS, undefined],
+  ['read', {}, open, SYNC_MESSAGE_DETAIL_INTO_STORE, 0],
+  ['read, with a GIF on its newest page', {giphy: 'heart'}, open, SYNC_MESSAGE_DETAIL_INTO_STORE, 0],
+])('a conversation stays %s if that happens while the list is reloaded', async (_, options, change, done, unread) => {
+  const phone = await online()
+  phone.write(options)
+  await until(() => phone.unreadFrom(RACHID) === 1)
+  await phone.atRest()
+  const answer = await reloading(phone)
+  phone.dispatch(change(phone.thread))
+  await until(() => phone.actions.some(({type}) => type === done))
+  answer()
+  await phone.atRest()
+  expect(phone.unreadFrom(RACHID)).toBe(unread)
+})
+
+test('strangers whose apps send messages without end don’t keep the list from being reloaded', async () => {
+  const phone = await online()
+  const {realTime, world} = phone.service
+  const men = world.members.filter(({sex}) => sex === 'man').map(({id}) => id)
+  const strangers = men.filter(id => !world.conversations.between(AMINA, id))
+  /** The next one writes, and the phone is still finding out who that is. */
+  async function write() {
+    const profile = phone.service.hold(PROFILE)
+    const id = strangers.shift()!
+    strangers.push(id)
+    realTime.tell(AMINA, {type: 'message', body: 'Salam', id_from: id, id_to: AMINA}, id)
+    await profile.arrived
+    return profile
+  }
+  let profile = await write()
+  realTime.writesAsMembers = true
+  world.conversations.say({from: KARIM, to: AMINA, body: '', options: {voice_uuid: '8', voice_length: '00:07'}})
+  await until(async () => {
+    const next = await write()
+    profile.release()
+    profile = next
+    return phone.state.messages.data[0]?.options?.voice_uuid
+  })
+  profile.release()
+})
+
+test('after a night in which many partners wrote, those who aren’t on the first page are looked up together', async () => {
+  const phone = await signedIn('karim')
+  const {member, service} = phone
+  const {members, conversations} = service.world
+  service.realTime.writesAsMembers = true
+  const women = members.filter(other => other.sex === 'woman' && !conversations.obstacle(other, member))
+  expect(women.length).toBeGreaterThan(25)
+  for (const thread of conversations.listOf(member)) conversations.markRead(thread, member.id)
+  for (const {id} of women) conversations.say({from: id, to: member.id, body: 'Salam'})
+  phone.dispatch(getSigninXmpp())
+  phone.dispatch(getMessages())
+  await until(() => women.every(({id}) => unreadIn(phone, id)))
+  await phone.atRest()
+  expect(women.map(({id}) => unreadIn(phone, id))).toEqual(women.map(() => 1))
+  expect(service.requestsTo(PROFILE)).toEqual([])
+  expect(service.requestsTo(LISTING).length).toBeLessThan(10)
+})
