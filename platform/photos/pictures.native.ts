@@ -1,4 +1,5 @@
 import {Directory, File, Paths} from 'expo-file-system'
+// biome-ignore lint/style/noRestrictedImports: only for its cache and the size of a picture.
 import {Image as CachedImage} from 'expo-image'
 import {ImageManipulator, SaveFormat} from 'expo-image-manipulator'
 import {Image, Platform} from 'react-native'
