@@ -17,7 +17,7 @@ export function useNeededList<Kind extends ReferenceList>(kind: Kind) {
 
   const load = useCallback(() => {
     const {data, isFetching} = store.getState()[kind]
-    if (!isFetching && !data?.length) store.dispatch(REQUESTS[kind]())
+    if (!isFetching && !data.length) store.dispatch(REQUESTS[kind]())
   }, [store, kind])
 
   useEffect(() => {

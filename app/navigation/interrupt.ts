@@ -12,9 +12,6 @@ const requests = listeners<[]>()
 /** Modal layers subscribe here, and close when they are called. Returns the function that unsubscribes. */
 export const onDialogsInTheWay = requests.add
 
-/** Asks every open dialog and sheet to close, since it would cover the screen that opens next. */
-export const closeDialogs = requests.tell
-
 /**
  * For navigation that starts outside the screens: by a push, a link, a banner or an in-app message. `go` is called once
  * the dialogs have closed, since some of them navigate as they close. A call is never interrupted.
@@ -30,5 +27,5 @@ export function interrupt(go: () => void) {
     // The flag is cleared just before the last dialog calls its `onModalHide`.
     queueMicrotask(go)
   }
-  closeDialogs()
+  requests.tell()
 }

@@ -33,7 +33,7 @@ function destinationOf(address: string, {sharedInfo, countries, countryCodeFromI
   if (route === 'Home') return ['Login']
   if (route !== 'ForgotPassword') return [route, {hash}]
   const code = countryCodeFromIP.data?.countryCode || 'FR'
-  return [route, {loginType: 'EMAIL', selectedCountryPhone: countries.data?.find(({id}) => id === code)}]
+  return [route, {loginType: 'EMAIL', selectedCountryPhone: countries.data.find(({id}) => id === code)}]
 }
 
 /** Follows a link in a text of the service: a web page opens outside the app, a path opens its screen. */

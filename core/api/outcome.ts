@@ -92,12 +92,6 @@ export function acknowledgement<Body>({data}: Reply<Body>): Body | undefined {
 export const confirmation = <Body>({data}: Reply<Body>): Body | undefined =>
   isRecord(data) && (data.success || isFailure(data)) ? data : undefined
 
-/** Throws unless it is a list of records: a hotel's network, for example, may answer with a web page. */
-export function listOf<Entry>(entries: Entry[] | undefined): Entry[] {
-  if (!Array.isArray(entries) || !entries.every(isRecord)) throw new Error('The reply holds no list.')
-  return entries
-}
-
 export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
 
 export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsResult(reply) || refusal()

@@ -329,7 +329,6 @@ export function* profileQuestions() {
     request({
       attempt: () => getListProfileQuestionAttempt(true),
       ask: client => client.getListProfilQuestion(),
-      accepts: Array.isArray,
       success: questions => getListProfileQuestionSuccess(questions),
       refusal: message => getListProfileQuestionError(message),
       exception: () => [getListProfileQuestionError(QUESTIONS_FAILED), catchError()],

@@ -77,7 +77,7 @@ function sharedInfoOf(session: StoredSession): Partial<SharedInfo> {
 /** Restores a stored session. Doesn't ask the service whether it is still valid: the first request shows that. */
 function* restore(session: StoredSession, isThread = false) {
   const {monprofil, isFetching} = yield* select((state: RootState) => state.monprofil)
-  if (session.uuid && !monprofil?.uuid && !isFetching) {
+  if (session.uuid && !monprofil.uuid && !isFetching) {
     yield* put(getMyProfile(Number(session.uuid)))
     yield* put(getMyPictures(Number(session.uuid)))
   }

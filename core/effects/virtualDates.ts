@@ -29,7 +29,7 @@ export async function updateVirtualDateWhenBlockPerson(uuid: number) {
   if (!ClientConfiguration.getInstance().hasVirtualDates()) return
   const client = VelunoraClient.getInstance()
   const dates = await client.getVirtualdate()
-  if (!Array.isArray(dates) || !dates.length) return
+  if (!Array.isArray(dates)) return
 
   const own = Number(await clientStorage().getItem('uuid'))
   const pair = [own, uuid]
@@ -79,7 +79,7 @@ export function* addOutcome(date: VirtualDate, isRead: boolean) {
   const {id, thread: threadId, from, to, status} = date
   const subject = status === 'cancel' ? '' : date.subject
   const isOwn = sameId(from, sharedInfo.uuid)
-  const thread = messages.data.find(({user}) => sameId(user?.uuid, isOwn ? to : from))
+  const thread = messages.data.find(({user}) => sameId(user.uuid, isOwn ? to : from))
   // With the ids of the last message, the notice would be taken for that message, and not be shown.
   const {uuid, voice_uuid, ...shown} = thread?.options ?? {}
   const line = {

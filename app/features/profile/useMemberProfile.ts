@@ -33,7 +33,7 @@ export function useMemberProfile(uuid: number) {
   const photos = useQuery({
     ...whileShown,
     queryKey: ['profilePhoto', uuid],
-    queryFn: async () => (await VelunoraClient.getInstance().getProfilMedias(uuid)) ?? [],
+    queryFn: () => VelunoraClient.getInstance().getProfilMedias(uuid),
   })
   const isUnknown = GONE.includes((profile.error as Failure | null)?.response?.status ?? 0)
 

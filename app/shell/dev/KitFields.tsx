@@ -68,7 +68,7 @@ export function SignInFields() {
   const countries = useAppSelector(state => state.countries.data)
   const [hasCode, setCode] = useState(false)
   const [chosen, setCountry] = useState<Country>()
-  const country = chosen ?? countries?.find(({id}) => id === 'FR') ?? FRANCE
+  const country = chosen ?? countries.find(({id}) => id === 'FR') ?? FRANCE
   const phone = {
     countryCode: country.id,
     areaCode: country.phonePrefix,
@@ -146,12 +146,12 @@ export const Toggles = () => (
 function useCountries(section: boolean) {
   const dispatch = useDispatch()
   const countries = useAppSelector(state => state.countries.data)
-  const isMissing = !countries?.length
+  const isMissing = !countries.length
   useEffect(() => {
     if (isMissing) dispatch(getCountries())
   }, [dispatch, isMissing])
   // The service sends the member's country and its neighbours twice.
-  return useMemo(() => formatCountryData(countries ?? [], {section}), [countries, section])
+  return useMemo(() => formatCountryData(countries, {section}), [countries, section])
 }
 
 const HABITS = SPORT.filter(({id}) => id > 0 && id < 5)

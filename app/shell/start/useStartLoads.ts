@@ -15,7 +15,7 @@ import type {RootState} from '#/core/store/rootReducer'
 
 const lacksProfile = ({sharedInfo, monprofil}: RootState) => Boolean(sharedInfo.uuid) && !monprofil.monprofil.uuid
 const hasFailed = (state: RootState) => lacksProfile(state) && Boolean(state.monprofil.error)
-const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data?.length
+const lacksLists = ({countries}: RootState) => Boolean(countries.error) && !countries.data.length
 
 /**
  * Requests the counters, texts and lists for a signed-in member. A phone sends only a few requests at the same time, so

@@ -30,7 +30,7 @@ function LookedUp({kind, children}: {kind: PlaceKind; children: ReactNode}) {
       </Centered>
     )
   }
-  if (data?.length) return children
+  if (data.length) return children
   return error ? <FailedState onRetry={() => again(kind)} /> : <EmptyState />
 }
 

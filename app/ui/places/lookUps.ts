@@ -52,6 +52,6 @@ export function usePlaceLookUps() {
 /** The chosen place, if the latest look-up contains it. An id from an earlier look-up doesn't count. */
 export function useChosenPlace(kind: 'regions' | 'cities', id: Choice) {
   return useAppSelector(({[kind]: {isFetching, data}}) =>
-    isFetching ? undefined : data?.find(place => sameAsText(place.id, id)),
+    isFetching ? undefined : data.find(place => sameAsText(place.id, id)),
   )
 }

@@ -1,9 +1,12 @@
 import {operation} from '#/core/api/operation'
-import {listOf, model, plainRejection} from '#/core/api/outcome'
+import {model, plainRejection} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {GIF_API, GIF_LIMIT} from '#/core/config/constants'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {readEach, type Wire} from '#/core/model/record'
 import type {Gif} from '#/core/store/actions/gifs'
+
+const buildGif = ({id, images}: Wire) => ({id, images}) as Gif
 
 const gifIn = ({data}: {data?: Gif}) => {
   if (!data) throw new Error('The reply holds no GIF.')
@@ -17,7 +20,7 @@ export class GifsFactory extends RequestFactory {
     const page = {api_key: GIF_API, limit, offset, timeStamp: Date.now()}
     return this.send(q ? ENDPOINTS.GIPHY.GET_BY_SEARCH : ENDPOINTS.GIPHY.GET_BY_TRENDING, {
       encodedQuery: q ? {q, ...page} : page,
-      success: model(({data}: {data?: Gif[]}) => listOf(data)),
+      success: model(({data}: {data: unknown}) => readEach(data, buildGif)),
       failure: plainRejection,
     })
   }
@@ -25,7 +28,7 @@ export class GifsFactory extends RequestFactory {
   getGifsById(ids: string[]) {
     return this.send(ENDPOINTS.GIPHY.GET_BY_ID, {
       encodedQuery: {api_key: GIF_API, ids: ids.join(',')},
-      success: model(({data}: {data?: Gif[]}) => listOf(data)),
+      success: model(({data}: {data: unknown}) => readEach(data, buildGif)),
       failure: plainRejection,
     })
   }

@@ -35,12 +35,12 @@ export function fileOf({action}: Pick<Unsent, 'action'>) {
 }
 
 /** The options while the message is unsent. A file is shown as loading, since only the service can give it an id. */
-function shownOptions({action, uuid, chat}: Unsent): MessageOptions {
+function shownOptions({action, uuid}: Unsent): MessageOptions {
   const sending = {uuid, sending: true, read: false}
   if (action.type === MessageActionsTypes.SEND_VOICE_MESSAGE)
     return {...sending, voice_uuid: uuid, voice_length: '00:00'}
   const options = (action.options ?? {}) as MessageOptions
-  return fileOf({action}) ? {...options, ...sending, ephemeral: 'loading'} : (chat?.options ?? {...options, uuid})
+  return fileOf({action}) ? {...options, ...sending, ephemeral: 'loading'} : {...options, uuid}
 }
 
 /** The message as the member sees it until the service has it. */

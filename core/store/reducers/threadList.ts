@@ -11,7 +11,7 @@ export const localTime = (time?: string) => dayjs(time || undefined).format('YYY
 const isWith =
   (partner: unknown) =>
   ({user}: Message) =>
-    sameId(user?.uuid, partner)
+    sameId(user.uuid, partner)
 
 /** Applies `change` to every conversation that `isMeant`. Returns the same list if there is none. */
 export const changeThreads = (
@@ -33,7 +33,7 @@ export const isThread = (id: Id, partner: unknown) => {
 export function mergeThreads(ours: readonly (Message | null | undefined)[], held: Message[], byPartner: boolean) {
   // An entry without an id would replace the partner's real conversation, and then be removed itself.
   const isOpen = (thread: Message | null | undefined): thread is Message => Boolean(thread?.id)
-  const keyOf = ({id, user}: Message) => (byPartner && user?.uuid ? `partner ${user.uuid}` : `thread ${id}`)
+  const keyOf = ({id, user}: Message) => (byPartner && user.uuid ? `partner ${user.uuid}` : `thread ${id}`)
   return unionBy(keyOf, ours.filter(isOpen), held.filter(isOpen))
 }
 

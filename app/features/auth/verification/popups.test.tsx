@@ -1,6 +1,6 @@
 import {screen} from '@testing-library/react'
 import {LogService} from '#/app/config/LogService'
-import {closeDialogs} from '#/app/navigation/interrupt'
+import {interrupt} from '#/app/navigation/interrupt'
 import {signOut} from '#/app/navigation/signOut'
 import {typeCode, wrongCode} from '#/app/testing/codes'
 import {openApp, until} from '#/app/testing/renderInApp'
@@ -141,7 +141,7 @@ test('the popup closes when a banner or a push message opens a screen', async ()
   const app = await changeNumber()
   await send('0612345678')
   await see('my_code')
-  closeDialogs()
+  interrupt(() => {})
   await until(() => !app.state.verifyPhonePopup.open)
 })
 

@@ -22,7 +22,7 @@ async function followDevice() {
 /** The flag of the app's language. */
 function LanguageFlag() {
   const locale = useLocale()
-  const country = useAppSelector(state => state.countries.data?.find(({id}) => mapLanguageFlag(locale, id)))
+  const country = useAppSelector(state => state.countries.data.find(({id}) => mapLanguageFlag(locale, id)))
   useEffect(() => hurry(getCountries().type), [])
   return <Flag url={country?.flag_url} size={15} />
 }

@@ -27,7 +27,7 @@ export function FeedProfile({uuid, guest, isBack, hideAction, walk, onSkip, onUn
 
   useSliceChange(
     'preloadProfile',
-    ({data}) => Array.isArray(data?.photos) && pictures.preload(data.photos.flatMap(({url}) => url ?? [])),
+    ({data}) => data?.photos && pictures.preload(data.photos.flatMap(({url}) => url ?? [])),
     (now, before) => now.data !== before.data,
   )
   useSliceChange('postAgeFilter', () => shown.refetchProfile(), hasSucceeded)

@@ -19,7 +19,7 @@ function preloadedFor(uuid: number, {preloadProfile: {data}}: RootState) {
   const isFresh = Number(data?.lastFetchedTime) > Math.floor(Date.now() / 1000) - PRELOAD_LASTS
   if (data?.uuid !== uuid || !isFresh) return undefined
   const {photos, ...fields} = data
-  return {profile: new Utilisateur(fields), photos: Array.isArray(photos) ? photos : undefined}
+  return {profile: new Utilisateur(fields), photos}
 }
 
 interface Shown {

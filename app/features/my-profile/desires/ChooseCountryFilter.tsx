@@ -84,7 +84,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
   // There the complete heading would leave space for only one row of the list.
   const isShort = useIsShort()
   const countries = useMemo(
-    () => formatOriginData(origins?.slice(), {countryCode, ignoreIds: NO_COUNTRIES}).filter(row => row.countryCode),
+    () => formatOriginData(origins.slice(), {countryCode, ignoreIds: NO_COUNTRIES}).filter(row => row.countryCode),
     [origins, countryCode],
   )
   const isTicked = (country: PickerOption) => codes.some(code => sameCode(code, country.countryCode))

@@ -75,10 +75,10 @@ function FilterCard({title, text, isOn, onSwitch, onExplain, children}: FilterCa
 
 function Flags({countries}: {countries: string[]}) {
   const {data: origins} = useNeededList('origins')
-  const chosen = origins?.filter(({country_code, flag_url}) => flag_url && countries.includes(country_code ?? ''))
+  const chosen = origins.filter(({country_code, flag_url}) => flag_url && countries.includes(country_code ?? ''))
   return (
     <View style={styles.flags}>
-      {chosen?.map(({id, flag_url}) => (
+      {chosen.map(({id, flag_url}) => (
         <Flag key={id} url={flag_url} size={16} />
       ))}
     </View>

@@ -38,8 +38,8 @@ export function useContactFilters() {
   const savedAge = useAppSelector(state => state.ageFilter.data)
   const preferences = useAppSelector(state => state.preference.data)
   const saved = {
-    byAge: Boolean(savedAge?.enable),
-    ages: {from: Number(savedAge?.ageStart) || MIN_AGE, to: Number(savedAge?.ageEnd) || MAX_AGE},
+    byAge: Boolean(savedAge.enable),
+    ages: {from: Number(savedAge.ageStart) || MIN_AGE, to: Number(savedAge.ageEnd) || MAX_AGE},
     byCountry: useAppSelector(state => Number(state.monprofil.monprofil.countryFilter?.enable) === 1),
     countries: useSavedCountries(),
   }

@@ -44,7 +44,7 @@ function useNamedAnswers() {
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
   const isDue = useAppSelector(({monprofil: {monprofil}, origins, languages}) => {
     const listed = [monprofil.myProfilInfo, monprofil.yourProfilInfo].flatMap(info => [info?.origin, info?.languages])
-    return Boolean(origins.data?.length && languages.data?.length) && listed.flat().includes(null)
+    return Boolean(origins.data.length && languages.data.length) && listed.flat().includes(null)
   })
   useEffect(() => {
     if (isDue && uuid) dispatch(getMyProfile(uuid))

@@ -27,7 +27,7 @@ function useCountryHere() {
     if (!data?.countryCode && !isFetching) store.dispatch(getCountryCode())
   }, [store])
   return useAppSelector(
-    ({countries, countryCodeFromIP}) => countries.data?.find(({id}) => id === countryCodeFromIP.data?.countryCode)?.id,
+    ({countries, countryCodeFromIP}) => countries.data.find(({id}) => id === countryCodeFromIP.data?.countryCode)?.id,
   )
 }
 
@@ -35,7 +35,7 @@ export function CountryForm({navigation}: ScreenProps<'CountryForm'>) {
   const {getDico} = useDictionary()
   const {regionsOf} = usePlaceLookUps()
   const country = useAnswer<Choice>('country')
-  const chosen = useAppSelector(state => state.countries.data?.find(({id}) => id === country.value))
+  const chosen = useAppSelector(state => state.countries.data.find(({id}) => id === country.value))
   const here = useCountryHere()
 
   const preselect = useEffectEvent(() => country.value || country.onChange(here))
@@ -74,7 +74,7 @@ export function ZipcodeForm({navigation}: ScreenProps<'ZipcodeForm'>) {
     'cities',
     ({data, error}) => {
       setAsked(false)
-      if (error || !data?.length) return
+      if (error || !data.length) return
       KeyBoardDismiss()
       navigation.navigate('CityForm')
     },

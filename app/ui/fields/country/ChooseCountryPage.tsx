@@ -22,8 +22,6 @@ import {TextInput} from '../text/TextInput'
 import {GroupCountry, ItemCountry} from './countryItems'
 import {countryOfCode, findCountries, sectionsOf} from './countrySections'
 
-const NONE: Country[] = []
-
 interface ChooseCountryPageProps {
   open: boolean
   /** Called with false to close the page. */
@@ -36,7 +34,7 @@ interface ChooseCountryPageProps {
 /** The service's countries, and the country of the member's network address. Requests what is missing. */
 function useCountries(isOpen: boolean) {
   const dispatch = useDispatch()
-  const {data, isFetching, load} = useNeededList('countries')
+  const {data: countries, isFetching, load} = useNeededList('countries')
   const address = useAppSelector(state => state.countryCodeFromIP)
 
   const lacksAddress = !address.data?.countryCode && !address.isFetching && !address.error
@@ -46,8 +44,7 @@ function useCountries(isOpen: boolean) {
     if (lacksAddress) dispatch(getCountryCode())
   }, [dispatch, lacksAddress])
 
-  const list = data ?? NONE
-  return {countries: list, here: countryOfCode(list, address.data?.countryCode), isLoading: isFetching, load}
+  return {countries, here: countryOfCode(countries, address.data?.countryCode), isLoading: isFetching, load}
 }
 
 /** The page on which a member chooses a country. */

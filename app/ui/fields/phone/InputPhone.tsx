@@ -84,8 +84,8 @@ export function InputPhone(props: InputPhoneProps) {
     const isForeign = number && number.countryCallingCode !== prefix && onSelectedCountry && !lockChooseCountry
     const country =
       isForeign &&
-      (countries?.find(({id}) => id === number.country) ??
-        countries?.find(({phonePrefix}) => phonePrefix === number.countryCallingCode))
+      (countries.find(({id}) => id === number.country) ??
+        countries.find(({phonePrefix}) => phonePrefix === number.countryCallingCode))
     if (!country) return report(countryCode, prefix, valueInput)
     report(country.id, country.phonePrefix, formatNational(country.id, number.nationalNumber))
     onSelectedCountry(country)

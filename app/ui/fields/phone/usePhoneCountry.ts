@@ -22,7 +22,7 @@ export function usePhoneCountry(filledIn?: string) {
     if (isUnasked) dispatch(getCountryCode())
   }, [dispatch, isUnasked])
 
-  const find = (code?: string) => countries?.find(({id}) => id === code)
+  const find = (code?: string) => countries.find(({id}) => id === code)
   const here = find(address.data?.countryCode)
   const isLocated = Boolean(address.data?.countryCode || address.error)
   return {

@@ -25,7 +25,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
   const [isLocating, setLocating] = useState(false)
   const [choices, setChoices] = useState<Choices>({})
   const {zipcode = ''} = choices
-  const country = useAppSelector(state => state.countries.data?.find(({id}) => String(id) === String(choices.country)))
+  const country = useAppSelector(state => state.countries.data.find(({id}) => String(id) === String(choices.country)))
   const region = useChosenPlace('regions', choices.region)
   const city = useChosenPlace('cities', choices.city)
   const isFetching = useAppSelector(({regions, countries, cities}) =>
@@ -92,7 +92,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
   useSliceChange(
     'cities',
     ({data, error}) => {
-      if (error || !data?.length) return
+      if (error || !data.length) return
       KeyBoardDismiss()
       goTo('city')
     },
@@ -107,7 +107,7 @@ export function usePlaceSearch(onFound: (city: {id: number; name: string}) => vo
     zipcode: {isReady: Boolean(zipcode), next: sendZipcode, back: () => goTo('country')},
     city: {
       isReady: Boolean(city),
-      next: () => city && onFound({id: Number(city.id), name: city.name ?? ''}),
+      next: () => city && onFound({id: Number(city.id), name: city.name}),
       back: () => goTo(beforeCity),
     },
   }

@@ -35,7 +35,7 @@ interface ListQuestionProps {
 
 /** The questions without an answer, grouped by theme. */
 function freeQuestions(questions: readonly ProfileQuestion[], answers: QuestionAnswer[]) {
-  const free = questions.filter(({id, group}) => group?.id && !answers.some(({question_id}) => question_id === id))
+  const free = questions.filter(({id, group}) => group.id && !answers.some(({question_id}) => question_id === id))
   const themes = new Map(free.map(({group}) => [group.id, group]))
   return [...themes.values()]
     .sort((a, b) => a.id - b.id)
