@@ -106,6 +106,15 @@ test.each<[string, 'clear' | 'blurred' | 'none', (phone: Phone) => unknown]>([
     },
   ],
   [
+    'blurred on her laptop since the profile was loaded',
+    'none',
+    async phone => {
+      await phone.answersTo(getMyProfile(AMINA))
+      hides(phone)
+      await phone.answersTo(getCanSendMessage(KARIM))
+    },
+  ],
+  [
     'revealed to him',
     'clear',
     async phone => {

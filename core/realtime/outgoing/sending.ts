@@ -45,15 +45,16 @@ const withoutConfiguration = () => displayError('Xmpp config not found!')
 
 /**
  * The version of the member's photo that this partner may see. The clear one is sent only if the service has said that
- * everybody may see it, or this partner.
+ * this partner may see it, or everybody.
  */
 function* avatarFor(partner: Id, thumbnail: string) {
   const {messageDetail, monprofil} = yield* select((state: RootState) => state)
   const {monprofil: own, isBlurring} = monprofil
-  const isPublic = own.uuid && !own.photoPrivate && !isBlurring
   const {canBlurAvatar, blurAvatarState} = permissionsFor(partner, messageDetail.canSend)
-  const isRevealed = canBlurAvatar && blurAvatarState === 'on'
-  return isPublic || isRevealed ? own.thumbnailCleaned || thumbnail : own.thumbnailBlurred || ''
+  // The permissions know of photos that were blurred on another device since the profile was loaded.
+  const isShown =
+    canBlurAvatar && blurAvatarState ? blurAvatarState === 'on' : own.uuid && !own.photoPrivate && !isBlurring
+  return isShown ? own.thumbnailCleaned || thumbnail : own.thumbnailBlurred || ''
 }
 
 type Sender = Record<'login' | 'uuid' | 'thumbnail', string>
