@@ -164,11 +164,21 @@ test('after news about the shown member’s photos the page has the present ones
   const app = await openFeed('karim')
   await app.online()
   const addresses = () => screen.getAllByTestId('framed-photo').map(frame => frame.querySelector('img')?.src)
-  expect(addresses().join()).not.toContain('/blurred/')
+  const before = addresses()
+  expect(before.join()).not.toContain('/blurred/')
   const uuid = app.members[0]!.uuid!
   app.service.member(uuid).photosPrivate = true
-  app.service.world.notices.tell({to: 'karim', from: uuid, type: 'profile_photo_changed'})
+  const tell = () => app.service.world.notices.tell({to: 'karim', from: uuid, type: 'profile_photo_changed'})
+  tell()
   await until(() => addresses().every(address => address?.includes('/blurred/')))
+
+  await app.atRest()
+  const lost = app.service.hold('GET /api/v4/photos/{{uuid}}', {status: 500})
+  tell()
+  await lost.arrived
+  lost.release()
+  await app.atRest()
+  expect(addresses()).toHaveLength(before.length)
 })
 
 test('when the shown member hides, the next one is shown', async () => {

@@ -61,7 +61,8 @@ export function useShownProfile({uuid, guest, isBack, onSettled, onUnknown}: Sho
   }
 
   useSliceChange('profil', (now, before) => {
-    if (now.photos !== before.photos) setPhotos(now.photos)
+    // While they are reloaded, and if that fails, the page keeps those it has.
+    if (now.photos !== before.photos && !now.isFetchingMedias) setPhotos(now.photos)
     if (now.isFetching === before.isFetching) return
     setFetching(now.isFetching)
     if (now.isFetching) return
