@@ -1,7 +1,5 @@
 // Must run before the first style is made.
 import '#/app/boot/foreignRules'
-// The library for gestures must load before all others.
-import '#/app/boot/GestureRoot'
 // Keeps the splash screen until the first picture. Later the system has already taken it away.
 import '#/platform/appControl'
 // Sets the system and the size of the window, which many modules read as they load.

@@ -34,8 +34,9 @@ const files = ['app', 'core', 'platform']
   )
   .filter(file => /\.tsx?$/.test(file) && !/\.(test|phone|d)\.tsx?$|\/testing\//.test(file))
 const contentOf = (file: string) => readFileSync(path.join(root, file), 'utf8')
+const SYSTEM = /\.(native|android|ios)(?=\.tsx?$)/
 /** What others import, whichever system's file it is. */
-const nameOf = (file: string) => file.replace(/(\.(native|android|ios))?\.tsx?$/, '')
+const nameOf = (file: string) => file.replace(SYSTEM, '').replace(/\.tsx?$/, '')
 
 /** The modules that a file imports only for their effect. */
 function importedBy(file: string) {
@@ -52,4 +53,10 @@ test('a module that others need to have run is imported for its effect', () => {
   const imported = new Set(['index.ts', ...files].filter(file => file !== 'platform/console.ts').flatMap(importedBy))
   const late = files.filter(file => STATEMENT.test(contentOf(file)) && !imported.has(nameOf(file)))
   expect([...new Set(late.map(nameOf))].sort()).toEqual(harmless.sort())
+})
+
+test('a system’s own file ends like the general one, or the bundler would take the general one', () => {
+  const own = files.filter(file => SYSTEM.test(file))
+  expect(own.length).toBeGreaterThan(0)
+  expect(own.filter(file => !files.includes(file.replace(SYSTEM, '')))).toEqual([])
 })
