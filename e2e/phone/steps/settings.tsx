@@ -11,7 +11,7 @@ test('a member opens the dialogs of the settings', async () => {
     ['Filtre par âge', /^Entre \d+ et/],
     ['Filtre photo', /^Certaines femmes/],
     ['Visibilité à l’international', 'J’AI COMPRIS'],
-    ['Mon abonnement', 'Date d’expiration'],
+    ['Mon abonnement', /^Renouvellement le/],
     ['Suspendre mon compte', 'Votre abonnement reste actif'],
     ['Supprimer mon compte', 'Toutes vos données seront supprimées.'],
     ['Service client', 'Ajouter une capture d’écran'],
