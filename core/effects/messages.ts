@@ -47,6 +47,7 @@ import {catchError, displayError, displaySuccess, displayTryAgain} from '#/core/
 import {updateStatistic} from '#/core/store/actions/notifications'
 import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
+import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
 import {reloadPermissions, sentAgain, shutOut} from './parting'
@@ -217,7 +218,8 @@ export function* messageSaga() {
         yield* put(setRevealPhotoSuccess(reply, uuid, state))
         yield* reloadPermissions(uuid)
         yield* carryOut(successToast(reply))
-        if (reply.message) return yield* put(sendMessageSuccess(reply.message))
+        // The service writes its time in UTC. Shown as it is, it would seem to be from hours ago.
+        if (reply.message) return yield* put(sendMessageSuccess({...reply.message, datetime: localTime()}))
         // The conversation is reloaded for the notice that the service adds to it.
         const {cache} = yield* select((state: RootState) => state)
         const threadId = cache.precacheMessageDetail[String(uuid)]?.id

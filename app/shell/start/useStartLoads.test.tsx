@@ -36,21 +36,31 @@ test('a signed-in start without a network loads the missing data as soon as ther
   await until(() => app.route() === 'Chat')
 })
 
-test('a start in which every request failed is repeated soon, though the network has not changed', async () => {
-  jest.replaceProperty(pauses, 'retry', 10)
-  const {setInterval} = globalThis
-  // Without the regular counters, which would repeat it much later.
-  jest
-    .spyOn(globalThis, 'setInterval')
-    .mockImplementation(((run: () => void, milliseconds: number) =>
-      milliseconds === 30_000 ? 0 : setInterval(run, milliseconds)) as typeof setInterval)
-  const app = await openApp({as: 'karim', prepare: service => breakDown(service, [...LOADS, ...LISTS], {status: 500})})
-  await screen.findByText('Réessayer')
-  await app.navigate('Discovery')
-  await until(() => screen.queryAllByText('Réessayer').length === 2)
-  app.service.recover()
-  await screen.findByLabelText('item-1-ONLINE')
-  await until(() => !screen.queryByText('Réessayer'))
+describe('a failed start is repeated soon, though the network has not changed', () => {
+  beforeEach(() => {
+    jest.replaceProperty(pauses, 'retry', 10)
+    const {setInterval} = globalThis
+    // Without the regular counters, which would repeat it much later.
+    jest
+      .spyOn(globalThis, 'setInterval')
+      .mockImplementation(((run: () => void, milliseconds: number) =>
+        milliseconds === 30_000 ? 0 : setInterval(run, milliseconds)) as typeof setInterval)
+  })
+
+  test.each([
+    ['every request', LISTS, 2],
+    ['one of the lists', LISTS.slice(0, 1), 1],
+  ])('also if %s failed', async (_, lists, failures) => {
+    const app = await openApp({
+      as: 'karim',
+      prepare: service => breakDown(service, [...LOADS, ...lists], {status: 500}),
+    })
+    await app.navigate('Discovery')
+    await until(() => screen.queryAllByText('Réessayer').length === failures)
+    app.service.recover()
+    await screen.findByLabelText('item-1-ONLINE')
+    await until(() => !screen.queryByText('Réessayer'))
+  })
 })
 
 /** The order in which they are first requested. The others come in between. */
