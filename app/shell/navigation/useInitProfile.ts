@@ -1,11 +1,6 @@
-import {useEffect, useState} from 'react'
-import {
-  discoveryLists,
-  firstPage,
-  type Place,
-  selectListsAreLoading,
-  selectListsHaveFailed,
-} from '#/app/features/discovery/memberLists'
+import {useEffect} from 'react'
+import {knownPlace} from '#/app/features/discovery/locate'
+import {discoveryLists, firstPage, listIn, type Place} from '#/app/features/discovery/memberLists'
 import {tryWithPermission} from '#/app/helpers/phone/permissions'
 import {getItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {useAppStore} from '#/app/hooks/store'
@@ -39,15 +34,17 @@ async function whereabouts(): Promise<Place | undefined> {
 /** Requests the first members of the four lists. If the phone may report its position, members nearby come first. */
 export function useInitProfile() {
   const {dispatch, getState} = useAppStore()
-  const [recoveries, setRecoveries] = useState(0)
-  // The service answers again.
+  // The service answers again. Some of the lists may have reached it already.
   function recover() {
-    if (selectListsHaveFailed(getState()) && !selectListsAreLoading(getState())) setRecoveries(count => count + 1)
+    const state = getState()
+    for (const list of discoveryLists) {
+      const {entries, isFetching, error} = listIn(state, list)
+      if (error && !isFetching && !entries.length) dispatch(canWait(firstPage(list, knownPlace(state))))
+    }
   }
   useSliceChange('monprofil', recover, hasSucceeded)
   useSliceChange('statistic', recover, hasSucceeded)
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each recovery asks again
   useEffect(() => {
     let isShown = true
     function loadLists(place?: Place) {
@@ -67,5 +64,5 @@ export function useInitProfile() {
     return () => {
       isShown = false
     }
-  }, [dispatch, recoveries])
+  }, [dispatch])
 }
