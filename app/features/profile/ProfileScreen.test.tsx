@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {unsentTextFor} from '#/app/helpers/appUtils'
 import {type App, openApp, renderInApp, until} from '#/app/testing/renderInApp'
-import {pressFirst, pressText} from '#/app/testing/screenOnTop'
+import {pressFirst, pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
 import {controls as backButton} from '#/platform/backButton'
@@ -83,21 +83,25 @@ test.each([
 })
 
 test.each([
-  ['karim', 'love', 'djamila', 'Chat'],
-  ['youssef', 'love', 'fatima', 'ChoosePlanSubscription'],
-  ['karim', 'super-invitation', 'djamila', 'Chat'],
+  ['karim', 'love', 'djamila', 'discuss', 'Chat'],
+  ['youssef', 'love', 'fatima', 'discuss', 'ChoosePlanSubscription'],
+  ['karim', 'super-invitation', 'djamila', 'discuss', 'Chat'],
+  ['karim', 'love', 'djamila', 'close', 'Profile'],
+  ['karim', 'super-invitation', 'djamila', 'back', 'Profile'],
 ])(
-  '%s is writing his %s when %s invites him: it isn’t sent, and %s follows with his words',
-  async (as, button, whom, next) => {
+  '%s is writing his %s when %s invites him: it isn’t sent, and after "%s" he is at %s, and his words wait for him',
+  async (as, button, whom, way, next) => {
     const app = await visit(as, whom, {superInvitations: 1, invitationsLeft: 3})
     const {id, name} = app.service.member(whom)
     await pressFirst(button)
     fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
     await until(() => app.state.signin.isConnectedInRealTime)
     app.service.world.contacts.invite({from: id, to: app.service.member(as).id})
-    await screen.findByText('Vous pouvez discuter dès maintenant.')
-    await pressText(`Discuter avec ${name}`)
-    await until(() => app.route() === next)
+    const notice = await screen.findByText('Vous pouvez discuter dès maintenant.')
+    if (way === 'discuss') await pressText(`Discuter avec ${name}`)
+    else if (way === 'back') await pressLabel('back')
+    else fireEvent.click(within(notice.parentElement!.parentElement!).getByLabelText('close'))
+    await until(() => app.route() === next && !notice.isConnected)
     expect(unsentTextFor(app.state, id)).toBe('Salam')
     expect(app.service.member(as)).toMatchObject({superInvitations: 1, invitationsLeft: 3})
   },

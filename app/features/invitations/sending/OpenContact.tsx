@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {keepUnsentText, selectIsMan, selectIsPremium} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
@@ -22,7 +22,7 @@ export function useOpenThread(recipient?: MemberFields | null, isWriting = true)
 interface OpenContactProps {
   recipient: MemberFields
   threadId: number
-  /** What he has written. It waits for him in the conversation. */
+  /** What he has written and not sent. It waits for him in the conversation. */
   text: string
   onLeave: () => void
 }
@@ -32,8 +32,12 @@ export function OpenContact({recipient, threadId, text, onLeave}: OpenContactPro
   const {getDico} = useDictionary()
   const store = useAppStore()
 
-  function discuss() {
+  // Kept at once, because he may also close the sheet or go back.
+  useEffect(() => {
     if (text.trim()) store.dispatch(keepUnsentText(recipient.uuid!, text))
+  }, [store, recipient.uuid, text])
+
+  function discuss() {
     onLeave()
     if (selectIsPremium(store.getState())) openConversation({from: recipient, threadId})
     else openPlans(store.getState())

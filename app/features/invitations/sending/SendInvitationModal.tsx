@@ -42,7 +42,7 @@ export function SendInvitationModal(props: SendInvitationProps) {
       styleClose={styles.close}
       containerStyle={styles.sheet}
     >
-      {threadId && recipient && !sheet.isSending ? (
+      {threadId && recipient && !sheet.isSending && !sheet.success.visible ? (
         <OpenContact {...{recipient, threadId, text}} onLeave={sheet.close} />
       ) : (
         <>

@@ -8,6 +8,7 @@ import {Utilisateur} from '#/core/model/member'
 import {sendSuperInvitation} from '#/core/store/actions/invitations'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
+import {sameId} from '#/core/store/collections'
 import {MessageRow} from './MessageRow'
 import {OpenContact, useOpenThread} from './OpenContact'
 import {sourceOf} from './sendingRules'
@@ -20,8 +21,10 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
   const {dispatch} = store
   const {bottom} = useSafeAreaInsets()
   const [text, setText] = useState('')
-  const threadId = useOpenThread(profile)
-  const isSending = useAppSelector(state => state.sendSuperInvitation.isFetching)
+  const openThread = useOpenThread(profile)
+  const {isFetching: isSending, data: sent} = useAppSelector(state => state.sendSuperInvitation)
+  // Words that have been sent don't wait in the conversation.
+  const threadId = isSending || sameId(sent?.uuid, profile.uuid) ? undefined : openThread
   // Each super invitation costs money, so only a failure allows another press.
   const isSent = useRef(false)
   const request = useRequestOutcome('sendSuperInvitation', {
@@ -47,13 +50,13 @@ export function SendSuperInvitation({navigation, route}: ScreenProps<'SendSuperI
       <DefaultHeader right={null} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.heading}>
         <Avatar thumbnail={profile.thumbnail} entity={profile.entity} isHijab={profile.isHijab} borderRadius={24} />
-        {threadId && !isSending ? (
+        {threadId ? (
           <OpenContact recipient={profile} {...{threadId, text}} onLeave={navigation.goBack} />
         ) : (
           <TitleText textAlign="center">{getDico('invitation_question')}</TitleText>
         )}
       </ScrollView>
-      {(!threadId || isSending) && (
+      {!threadId && (
         <View style={[styles.composer, {paddingBottom: bottom || SPACING.SPACE_16}]}>
           <MessageRow
             value={text}
