@@ -10,11 +10,11 @@ const journey = setUpJourney()
 const picture = (page: Page, name: string) => journey.picture(page, `invitations-${name}`)
 const rowOf = (page: Page, name: string) => page.getByTestId('invitation').filter({hasText: name})
 
-/** Opens the profile of the member in the first notification. */
-async function openFirstNotification(page: Page) {
+/** Opens a member's profile from their latest notification. Other members may have visited this one since. */
+async function openFromNotification(page: Page, name: string) {
   await page.getByLabel('tab-invitation').click()
   await button(page, 'notification-btn').click()
-  await page.getByTestId('notification').first().getByRole('button').first().click()
+  await page.getByTestId('notification').filter({hasText: name}).first().getByRole('button').first().click()
 }
 
 /** The heart counts down before it can be pressed. */
@@ -33,7 +33,7 @@ test('he invites her; she refuses, then accepts after all; her like and a super 
   service.world.notices.add({to: 'karim', from: her.id, type: 'visit'})
   service.world.notices.add({to: 'amina', from: him.id, type: 'visit'})
   const [karim, amina] = await Promise.all([journey.open({as: 'karim'}), journey.open({as: 'amina', os: 'ios'})])
-  await Promise.all([openFirstNotification(karim), openFirstNotification(amina)])
+  await Promise.all([openFromNotification(karim, her.name), openFromNotification(amina, him.name)])
   const hers = await journey.open({as: her.handle})
   await journey.online(her.handle)
 
@@ -109,7 +109,7 @@ test('a super invitation is sent once, and stands first in her list', async () =
   Object.assign(man, {membership: 'premium', superInvitations: 2})
   service.world.notices.add({to: man.id, from: 'amina', type: 'visit'})
   const [his, amina] = await Promise.all([journey.open({as: man.handle}), journey.open({as: 'amina'})])
-  await openFirstNotification(his)
+  await openFromNotification(his, 'Amina')
   await his.getByLabel('super-invitation', {exact: true}).last().click()
   await his.getByLabel('invitation-message').fill('Vous êtes celle que je cherchais')
   await picture(his, 'super')

@@ -31,9 +31,11 @@ const isTheirs =
   ({from}: {from?: Utilisateur | null}) =>
     sameId(from?.uuid, other.uuid)
 
+const threadOf = ({phone, other}: Scene) => phone.state.messages.data.find(({user}) => sameId(user.uuid, other.uuid))
+
 function standingOf(scene: Scene): Standing {
-  const {contactRequests, highlightedInvitations, messages} = scene.phone.state
-  const thread = messages.data.find(({user}) => sameId(user.uuid, scene.other.uuid))
+  const {contactRequests, highlightedInvitations} = scene.phone.state
+  const thread = threadOf(scene)
   return {
     isInvited: Boolean(contactRequests.data?.some(isTheirs(scene))),
     isHighlighted: Boolean(highlightedInvitations.data?.some(isTheirs(scene))),
@@ -52,6 +54,11 @@ async function loadLists({phone}: Scene) {
 const theyInvite = (message: string, isSuper?: boolean) => async (scene: Scene) => {
   scene.phone.service.world.contacts.invite({from: scene.other.uuid!, to: me(scene), message, isSuper})
   await until(() => standingOf(scene).isInvited)
+}
+
+/** The conversation is among those for which the messages tab has a dot. */
+function isCounted(scene: Scene) {
+  expect(scene.phone.state.statistic.statistic?.threadIds).toContain(threadOf(scene)?.id)
 }
 
 const hasHeard = (scene: Scene, words: string) => until(() => standingOf(scene).talk?.[0] === words)
@@ -85,11 +92,19 @@ const nothingLeft = {isInvited: false, isHighlighted: false}
 const inBoth = {isInvited: true, isHighlighted: true}
 
 const herPhone: [string, ((scene: Scene) => unknown)[], Standing][] = [
-  ['he invites her, and she likes him', [theyInvite('Bonjour'), like()], {...nothingLeft, talk: ['Bonjour', 1]}],
+  [
+    'he invites her, and she likes him',
+    [theyInvite('Bonjour'), like(), isCounted],
+    {...nothingLeft, talk: ['Bonjour', 1]},
+  ],
   ['he invites her without words, and she likes him', [theyInvite(''), like()], {...nothingLeft, talk: ['', 0]}],
   ['he invites her, and she likes him with words', [theyInvite(''), like('Oui')], {...nothingLeft, talk: ['Oui', 0]}],
   ['he invites her, and she sends a super invitation', [theyInvite(''), sendSuper], {...nothingLeft, talk: ['Oui', 0]}],
-  ['he invites her, and she accepts', [theyInvite('Bonjour'), answer(1)], {...nothingLeft, talk: ['Bonjour', 1]}],
+  [
+    'he invites her, and she accepts',
+    [theyInvite('Bonjour'), answer(1), isCounted],
+    {...nothingLeft, talk: ['Bonjour', 1]},
+  ],
   ['he invites her without words, and she accepts', [theyInvite(''), answer(1)], {...nothingLeft, talk: ['', 0]}],
   ['he invites her, and she refuses', [theyInvite('Bonjour'), answer(2)], nothingLeft],
   ['he invites her, and she writes to him', [theyInvite(''), write], {...nothingLeft, talk: ['Salam', 0]}],
@@ -97,8 +112,9 @@ const herPhone: [string, ((scene: Scene) => unknown)[], Standing][] = [
 
 const hisPhone: typeof herPhone = [
   ['she likes him', [theyInvite('')], {...inBoth, talk: ['', 0]}],
-  ['she likes him with words', [theyInvite('Bonjour')], {...inBoth, talk: ['Bonjour', 1]}],
-  ['she sends him a super invitation', [theyInvite('Bonjour', true)], {...inBoth, talk: ['Bonjour', 1]}],
+  ['she likes him with words', [theyInvite('Bonjour'), isCounted], {...inBoth, talk: ['Bonjour', 1]}],
+  ['she sends him a super invitation', [theyInvite('Bonjour', true), isCounted], {...inBoth, talk: ['Bonjour', 1]}],
+  ['she writes first', [theyWrite], {...inBoth, talk: ['Coucou', 1]}],
   ['she likes him, and writes', [theyInvite(''), theyWrite], {...inBoth, talk: ['Coucou', 1]}],
 ]
 

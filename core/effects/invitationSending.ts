@@ -15,6 +15,7 @@ import {
 } from '#/core/store/actions/invitations'
 import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
+import {updateStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
@@ -55,6 +56,7 @@ const sendLike = request({
     yield* put(likeProfileSuccess(reply, uuid))
     yield* put(removeRefusedContactRequest(uuid))
     if (threadId) yield* put(addLaterThreadIntoStore(opened))
+    if (threadId && isNotReply) yield* put(updateStatistic('message', true, threadId))
     yield* updateRealTimeInvitation({uuid, typeMessage: 'send'})
   },
   ...toldFailure(likeProfileError, LIKE_FAILED),

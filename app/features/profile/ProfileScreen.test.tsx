@@ -107,6 +107,28 @@ test.each([
   },
 )
 
+test.each([
+  ['love', 'POST /api/v4/invitation/classic'],
+  ['super-invitation', 'POST /api/v4/invitation/super'],
+] as const)('%s: words that she accepts before he gets the answer don’t count as unsent', async (button, endpoint) => {
+  const app = await visit('karim', 'djamila', {superInvitations: 1})
+  const {id} = app.service.member('djamila')
+  await pressFirst(button)
+  fireEvent.change(await screen.findByLabelText('invitation-message'), {target: {value: 'Salam'}})
+  await until(() => app.state.signin.isConnectedInRealTime)
+  const answer = app.service.hold(endpoint, {isOld: true})
+  await pressLabel('send')
+  await answer.arrived
+  const {contacts} = app.service.world
+  contacts.answer(contacts.between(KARIM, id)!, 'accepted')
+  await until(() => app.state.messages.data.some(({user}) => Number(user.uuid) === id))
+  answer.release()
+  await until(() => !app.state.requestedContact.isFetching && !app.state.sendSuperInvitation.isFetching)
+  await app.atRest()
+  expect(screen.queryByText('Vous pouvez discuter dès maintenant.')).toBeNull()
+  expect(unsentTextFor(app.state, id)).toBe('')
+})
+
 test('a man may write while the number of his free invitations is unknown', async () => {
   const app = await openApp({
     as: 'youssef',

@@ -89,6 +89,7 @@ function* openConversation(event: ServiceEvent, invitation: Wire) {
   const isNotReply = (sub_type === 'receipted' && requested_contact !== 'accepted') || Boolean(woman_message)
   const thread = {...invitation, threadIsRead: isRead ? 1 : 0, isNotReply}
   yield* put(addLaterThreadIntoStore(buildContactRequestFromJson(thread)))
+  if (!isRead) yield* put(updateStatistic('message', true, Number(event.id_thread)))
 }
 
 function* takeInvitation(event: ServiceEvent) {
