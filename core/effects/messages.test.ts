@@ -1,3 +1,4 @@
+import type {MessageDetail} from '#/core/model/conversation'
 import {
   deleteMessages,
   deleteMessagesAttempt,
@@ -57,7 +58,9 @@ test('the permissions are those for the partner, and are reloaded when a photo i
   expect(phone.state.messageDetail.canSend).toMatchObject({uuid: KARIM, can: true, forceApi: false, voice: true})
   const answers = await phone.answersTo(setRevealPhoto(KARIM, 'on'))
   expect(answers).toContainEqual(getCanSendMessage(KARIM))
-  expect(phone.state.messageSent.data).toMatchObject({options: {reveal_photo: 'on'}})
+  const notice = phone.state.messageSent.data as MessageDetail
+  expect(notice).toMatchObject({options: {reveal_photo: 'on'}})
+  expect(Date.now() - Date.parse(notice.datetime)).toBeLessThan(60_000)
 })
 
 test('hidden photos are shown as hidden even if the permissions can’t be reloaded', async () => {
