@@ -287,7 +287,6 @@ test('when both members call at once, the partner’s call rings after the own c
   await app.call()
   await held.arrived
   app.tell('new')
-  await app.atRest()
   held.release()
   await until(() => app.connections.length === 2 && app.state.localTrack)
   app.tell('add_track', {objects: PARTNER_TRACKS})
