@@ -37,6 +37,7 @@ const senders = {blocked: TAREK, hidden: OMAR, refused: NABIL, stranger: RACHID,
 
 beforeEach(() => {
   pauses.retry = 10
+  appState.becomes()
 })
 
 async function online(handle: string) {
