@@ -135,7 +135,8 @@ async function openConversation(page: Page) {
 
 const inDialog = (page: Page, text: string) => page.getByRole('dialog').getByText(text, {exact: true})
 
-type Step = [name: string, open: (page: Page) => Promise<Locator>, sent: EndpointName]
+/** The dialog closes by itself, unless it `stays`. */
+type Step = [name: string, open: (page: Page) => Promise<Locator>, sent: EndpointName, stays?: 'stays']
 
 const AMINAS: Step[] = [
   [
@@ -250,6 +251,7 @@ const KARIMS: Step[] = [
       return button(page, 'JE RÉSILIE')
     },
     'POST /api/v4/account/unsub',
+    'stays',
   ],
 ]
 
@@ -263,11 +265,12 @@ test.each<[Phone, Step[]]>([
   Object.assign(journey.service.member('amina'), {photosPrivate: true, connectBy: 'email'})
   const page = await journey.open({...phone, hasMotion: true})
   await label(page, 'tab-search').waitFor()
-  for (const [name, open, sent] of steps) {
+  for (const [name, open, sent, stays] of steps) {
     const thing = await open(page)
     const before = deeds().length
     await pressTwice(page, thing)
     await until(() => deeds().length > before)
+    if (stays) await label(page, 'back').last().click()
     await page.getByRole('dialog').waitFor({state: 'detached'})
     expect([name, ...deeds().slice(before)]).toEqual([name, sent])
   }

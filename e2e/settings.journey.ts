@@ -143,7 +143,8 @@ test('a man sets his notifications, cancels his pass, suspends his account, retu
   await page.getByPlaceholder(/Résilier/).fill('resilier ')
   await keep(page, '14-stop')
   await press(page, 'JE RÉSILIE')
-  await see(page, 'Cliquez sur le lien reçu par e-mail')
+  // The form has the same sentence.
+  await page.getByRole('status').filter({hasText: 'Cliquez sur le lien reçu par e-mail'}).waitFor()
   expect(karim.subscription?.leaving).toBeTruthy()
   await back(page)
 

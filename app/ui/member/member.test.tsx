@@ -119,7 +119,7 @@ describe('the report form', () => {
     press('submit')
     const words = 'Il insiste. '.repeat(6)
     write(words)
-    app.service.failNext('POST /api/link/report/{{threadId}}.json', {status: 503})
+    app.service.failAlways('POST /api/link/report/{{threadId}}.json', {status: 503})
     press('submit-report')
     // The maintenance closes every dialog.
     app.rerender(form(false))
