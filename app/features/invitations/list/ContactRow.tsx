@@ -30,10 +30,10 @@ export interface RowActions {
   onBlock: (invitation: ContactRequest) => void
   onReport: (invitation: ContactRequest) => void
   /**
-   * Whether an answer, a block or a report is running. A function, called at the press, so that the rows don't render
-   * again when this changes.
+   * Whether the invitation's answer is on its way. A function, called at the press, so that the rows don't render again
+   * when this changes.
    */
-  isBusy: () => boolean
+  isAnswered: (invitation: ContactRequest) => boolean
 }
 
 interface ContactRowProps {
@@ -99,7 +99,7 @@ export const ContactRow = memo(function ContactRow({item, entity, premium, isRef
           {!isWoman && (
             <Touchable
               hitSlop={{top: 2, bottom: 2}}
-              onPress={() => actions.current.isBusy() || actions.current.onDiscuss?.(item)}
+              onPress={() => actions.current.onDiscuss?.(item)}
               style={[styles.discuss, isSuper && styles.superDiscuss]}
             >
               <Icon name="IconHeart" width={16} height={16} color={STYLES.WHITE} />

@@ -9,17 +9,20 @@ const ANSWER = 'PUT /api/v4/invitation/state/{{id}}/{{status}}'
 const rowOf = async (name: string) => within((await screen.findByLabelText(name)).parentElement!)
 const isGone = (name: string) => until(() => !screen.queryByLabelText(name))
 
-test('she accepts without writing yet, and no row can be answered while that runs', async () => {
+test('she accepts without writing yet, and answers the next row while that runs', async () => {
   const app = await openApp({as: 'amina', at: ['Demandes']})
   const held = app.service.hold(ANSWER)
   fireEvent.click((await rowOf('Réda')).getByLabelText('accept'))
   fireEvent.click(await screen.findByText('Répondre plus tard'))
   await held.arrived
-  fireEvent.click((await rowOf('Youssef')).getByLabelText('refuse'))
+  for (const name of ['Réda', 'Youssef', 'Youssef']) {
+    fireEvent.click((await rowOf(name)).getByLabelText('refuse'))
+  }
   held.release()
   await isGone('Réda')
+  await isGone('Youssef')
   await app.atRest()
-  expect(app.service.requestsTo(ANSWER)).toHaveLength(1)
+  expect(app.service.requestsTo(ANSWER)).toHaveLength(2)
   expect(app.route()).toBe('Demandes')
 })
 

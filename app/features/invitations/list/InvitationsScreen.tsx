@@ -120,9 +120,7 @@ function useRowActions(rows: ContactRequest[] | null) {
   const store = useAppStore()
   const {isWoman, premium} = useViewer()
   const gated = usePhotoGate()
-  const {dialogs, ...answering} = useAnswering(rows, () => {
-    if (store.getState().contactRequests.data?.length === 1) store.dispatch(updateStatistic('contactRequest', false))
-  })
+  const {dialogs, ...answering} = useAnswering(rows, () => store.dispatch(updateStatistic('contactRequest', false)))
 
   function viewProfile(invitation: ContactRequest) {
     const {from} = invitation

@@ -22,8 +22,8 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
   const gated = usePhotoGate()
   const [isOptionShow, setOptionShow] = useState(false)
   const close = () => setOptionShow(false)
-  const unlessBusy = (act: (now: RowActions) => void) => () => {
-    if (actions.current.isBusy()) return
+  const unlessAnswered = (act: (now: RowActions) => void) => () => {
+    if (actions.current.isAnswered(item)) return
     close()
     act(actions.current)
   }
@@ -35,7 +35,7 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
           accessibilityLabel="accept"
           accessibilityHint={`${getDico('accept')} ${item.from?.name}`}
           hitSlop={2}
-          onPress={unlessBusy(({onAccept}) => onAccept(item))}
+          onPress={unlessAnswered(({onAccept}) => onAccept(item))}
           style={[styles.circle, styles.accept]}
         >
           <Glyph name="check" size={22} color={STYLES.WHITE} />
@@ -45,7 +45,7 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
             accessibilityLabel="refuse"
             accessibilityHint={`${getDico('refuse')} ${item.from?.name}`}
             hitSlop={2}
-            onPress={unlessBusy(({onRefuse}) => onRefuse?.(item))}
+            onPress={unlessAnswered(({onRefuse}) => onRefuse?.(item))}
             style={[styles.circle, styles.refuse]}
           >
             <Glyph name="close" size={20} color={STYLES.BLUE_COLOR_4} />
@@ -64,12 +64,12 @@ export function RowAnswers({item, canRefuse, actions}: RowAnswersProps) {
           {
             label: getDico('block'),
             iconLeft: <Icon name="IconBan" />,
-            onAction: unlessBusy(({onBlock}) => onBlock(item)),
+            onAction: unlessAnswered(({onBlock}) => onBlock(item)),
           },
           {
             label: getDico('report'),
             iconLeft: <Icon name="IconMapFlag" iconOutline width={16} height={16} />,
-            onAction: unlessBusy(({onReport}) => after(REPORT_DELAY, () => onReport(item))),
+            onAction: unlessAnswered(({onReport}) => after(REPORT_DELAY, () => onReport(item))),
           },
           {label: getDico('cancel'), onAction: close},
         ]}

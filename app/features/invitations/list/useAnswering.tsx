@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef, useState} from 'react'
-import {useAppStore} from '#/app/hooks/appHooks'
+import {useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {ReportForm} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {blockPerson} from '#/core/store/actions/blocking'
@@ -29,16 +29,27 @@ function useMoving(rows: Rows) {
   return () => performance.now() < movedAt.current + LATE_PRESS
 }
 
-/** The actions that accept, refuse, block and report from a list of `rows`. The screen has to render `dialogs`. */
-export function useAnswering(rows: Rows, onAnswered?: () => void) {
+/**
+ * The actions that accept, refuse, block and report from a list of `rows`. The screen has to render `dialogs`. `onLast` is
+ * called when every row has been answered.
+ */
+export function useAnswering(rows: Rows, onLast?: () => void) {
   const store = useAppStore()
   const isMoving = useMoving(rows)
   const [accepted, setAccepted] = useState<ContactRequest>()
   const [reported, setReported] = useState<ContactRequest>()
 
-  function isBusy() {
-    const state = store.getState()
-    return state.updateContactRequests.isFetching || state.blockPerson.isFetching || state.reportedUser.isFetching
+  /** Their answers are on the way, one after another. Until then their rows stay. */
+  const answered = useRef<ContactRequest[]>([])
+  const onEnd = () => answered.current.shift()
+  const send = useRequestOutcome('updateContactRequests', {onSuccess: onEnd, onFailure: onEnd})
+
+  const isAnswered = ({id}: ContactRequest) => answered.current.some(other => sameId(other.id, id))
+
+  function answer(invitation: ContactRequest, status: 1 | 2) {
+    answered.current.push(invitation)
+    send(updateContactRequest(invitation, status))
+    if (answered.current.length === rows?.length) onLast?.()
   }
 
   function onAccept(invitation: ContactRequest) {
@@ -48,15 +59,12 @@ export function useAnswering(rows: Rows, onAnswered?: () => void) {
   function accept(opensConversation: boolean) {
     if (!accepted) return
     setAccepted(undefined)
-    store.dispatch(updateContactRequest(accepted, 1))
-    onAnswered?.()
+    answer(accepted, 1)
     if (opensConversation) openConversation(accepted)
   }
 
   function onRefuse(invitation: ContactRequest) {
-    if (isMoving()) return
-    store.dispatch(updateContactRequest(invitation, 2))
-    onAnswered?.()
+    if (!isMoving()) answer(invitation, 2)
   }
 
   function onBlock({from}: ContactRequest) {
@@ -83,5 +91,5 @@ export function useAnswering(rows: Rows, onAnswered?: () => void) {
     </>
   )
 
-  return {dialogs, isBusy, onAccept, onRefuse, onBlock, onReport: setReported}
+  return {dialogs, isAnswered, onAccept, onRefuse, onBlock, onReport: setReported}
 }
