@@ -26,7 +26,16 @@ export const paramsFor = (other: {
   Offer3DaysFree: {promoId: 333},
   PromoSubscription: {code: btoa('334')},
   ApplyCodeSuccess: {heading: 'Un mois offert', benefits: ['Invitations illimitées']},
-  CardPayment: {paymentInfo: {id: '213', type: 'subs', price: 19.99, localizedPrice: '19,99 €', periodNumber: 1}},
+  CardPayment: {
+    paymentInfo: {
+      id: '213',
+      type: 'subs',
+      price: 19.99,
+      localizedPrice: '19,99 €',
+      periodNumber: 1,
+      periodicity: 'month',
+    },
+  },
 })
 
 const routes = Object.entries(appScreens)

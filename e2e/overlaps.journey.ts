@@ -127,6 +127,7 @@ test('on the smallest phone no button of an offer lies below the edge, and a pag
     ['PromoSubscription', 'take-offer'],
     ['CongratulationPromo', 'J’ai un code promo'],
     ['SuccessSummary', 'Je m’engage'],
+    ['Subscription', 'buy-plan'],
   ] as const) {
     await arriveAt(page, route, params[route])
     await untilInSight(page.getByRole('button', {name}))

@@ -88,10 +88,10 @@ test.each([
 })
 
 test('android: a man who was picked for the sale takes it', async () => {
-  const phone = {as: 'youssef', os: 'android'} as const
+  const phone = {as: 'youssef', os: 'android', lang: 'en', brand: 'quorisant'} as const
   journey.service.member(phone.as).promotedSince = Date.now()
   const page = await open(phone)
-  await page.getByText('9,99 €', {exact: true}).waitFor()
+  await page.getByText('That is €9.99 the 1st month, then €19.99/month.', {exact: true}).waitFor()
   await journey.picture(page, 'plans-sale')
   await take(page)
   await passNotice(page, phone)

@@ -1,6 +1,6 @@
 import {type ComponentProps, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import type {TextKey} from '#/app/helpers/appUtils'
+import {capitalize, type TextKey} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useDispatch, useIsShort} from '#/app/hooks/appHooks'
 import {useAppServices} from '#/app/navigation/appNavigation'
 import {
@@ -124,7 +124,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
         {!rows.length && !isLoading && <FailedState onRetry={load} style={styles.failed} />}
       </FadingScrollView>
       <ButtonLoading
-        textButton={getDico(btnText)}
+        textButton={capitalize(getDico(btnText))}
         textTransform="none"
         accessibilityLabel="buy-pack"
         loading={isBuying}

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {ANALYTIC_EVENTS, getAppname, LogService} from '#/app/helpers/appUtils'
-import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {ANALYTIC_EVENTS, getAppname, inSentence, LogService} from '#/app/helpers/appUtils'
+import {useAppSelector, useDictionary, useDispatch, useIsTiny} from '#/app/hooks/appHooks'
 import {openLinkInappbrowser, type ScreenProps, useAppServices} from '#/app/navigation/appNavigation'
 import {BodyText, CountDownTime, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {getPromo} from '#/core/store/actions/membership'
@@ -12,6 +12,9 @@ import {RenewalNotice} from '../notice/RenewalNotice'
 import {BigFigure, LegalSentence, OfferPage, TakeOrLeave} from './offerParts'
 import {GiftPicture} from './promotionPictures'
 import {orderOf, useStorePass} from './storePass'
+
+/** The English text has a space before its comma and its full stop. */
+const SPACE_BEFORE_MARK = / (?=[,.])/g
 
 /** The first month at half the price, for members whom the service has selected, while the countdown runs. */
 export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
@@ -48,7 +51,7 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
   return (
     <OfferPage
       onClose={() => navigation.goBack()}
-      picture={<GiftPicture size={124} />}
+      picture={!useIsTiny() && <GiftPicture size={124} />}
       foot={
         <TakeOrLeave
           isBusy={isBuying || pass.isLoading}
@@ -60,17 +63,19 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
     >
       <View>
         <BigFigure figure="50%" words={getDico('reduce')} />
-        <BodyText textAlign="center" style={styles.prices}>
+        <View style={styles.prices}>
           {sale?.localizedPrice && sale.renewalPrice ? (
-            <BoldRuns
-              text={getDico('sale_per_half', {
-                price1: sale.localizedPrice,
-                price2: `${sale.renewalPrice} ${getDico('per_month')}`,
-              })}
-              isBold={place => place === 1}
-            />
+            <BodyText textAlign="center">
+              <BoldRuns
+                text={getDico('sale_per_half', {
+                  price1: sale.localizedPrice,
+                  price2: `${sale.renewalPrice}/${inSentence(getDico('month'))}`,
+                }).replace(SPACE_BEFORE_MARK, '')}
+                isBold={place => place === 1}
+              />
+            </BodyText>
           ) : null}
-        </BodyText>
+        </View>
       </View>
       <View style={styles.box}>
         <BodyText textAlign="center">
@@ -84,8 +89,8 @@ export function SalePromo({navigation}: ScreenProps<'SalePromo'>) {
 }
 
 const styles = StyleSheet.create({
-  // Reserves the height, because this line appears later and nothing else must move.
-  prices: {minHeight: 24, marginTop: SPACING.SPACE_8},
+  // Two lines, so that nothing else moves when the prices arrive.
+  prices: {minHeight: 48, justifyContent: 'center', marginTop: SPACING.SPACE_8},
   box: {
     gap: SPACING.SPACE_16,
     padding: SPACING.SPACE_16,

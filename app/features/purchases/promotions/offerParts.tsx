@@ -45,7 +45,7 @@ export function OfferPage({onClose, picture, isSheet, foot, children}: OfferPage
             contentContainerStyle={[styles.column, {gap}, foot ? styles.aboveFoot : atBottom]}
             foot={foot && <View style={[styles.foot, atBottom]}>{foot}</View>}
           >
-            <View style={[styles.picture, isShort && styles.smallPicture]}>{picture}</View>
+            {picture && <View style={[styles.picture, isShort && styles.smallPicture]}>{picture}</View>}
             {children}
           </ScrollOverFoot>
         </KeyboardRoom>
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   close: {alignSelf: 'flex-end', margin: SPACING.SPACE_16},
   column: {paddingHorizontal: SPACING.SPACE_24},
   aboveFoot: {paddingBottom: SPACING.SPACE_24},
-  foot: {gap: SPACING.SPACE_12, paddingHorizontal: SPACING.SPACE_24},
+  foot: {gap: SPACING.SPACE_12, paddingTop: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_24},
   picture: {alignSelf: 'center'},
   smallPicture: {marginVertical: -26, transform: [{scale: 0.6}]},
   figure: {alignSelf: 'center', gap: SPACING.SPACE_12},

@@ -24,18 +24,20 @@ export function CountDownTime() {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
   const {id, androidPromoStarttime: start, androidPromoDisplayDay} = useAppSelector(state => state.monprofil.monprofil)
-  const [end] = useState(() => (start ? promotionEnd(start, androidPromoDisplayDay).valueOf() : Date.now()))
+  const [opened] = useState(Date.now)
+  // The profile may arrive after the page has opened.
+  const end = start ? promotionEnd(start, androidPromoDisplayDay).valueOf() : opened
   const [seconds, setSeconds] = useState(A_DAY)
-  const [isOver, setOver] = useState(false)
+  const [foundOver, setFoundOver] = useState(0)
 
   function tick() {
     const left = Math.floor((end - Date.now()) / 1000)
     if (left >= 0) return setSeconds(left)
-    setOver(true)
+    setFoundOver(Date.now())
     setSeconds(0)
     if (id) dispatch(getMyProfile(id))
   }
-  useInterval(tick, isOver ? null : 1000)
+  useInterval(tick, end < foundOver ? null : 1000)
 
   return (
     <View role="timer" style={styles.row}>

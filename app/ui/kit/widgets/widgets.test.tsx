@@ -12,10 +12,11 @@ describe('the countdown', () => {
 
   const pass = (time: number) => act(() => void jest.advanceTimersByTime(time))
   const shown = () => screen.getByRole('timer').textContent!.replace(/[^\d:]/g, '')
-  function draw(androidPromoStarttime: string, androidPromoDisplayDay: number) {
+  function promotedFrom(androidPromoStarttime: string, androidPromoDisplayDay: number) {
     const profile = {id: 2001, androidPromoStarttime, androidPromoDisplayDay}
-    return renderWithStore(<CountDownTime />, getMyProfileSuccess(profile as Parameters<typeof getMyProfileSuccess>[0]))
+    return getMyProfileSuccess(profile as Parameters<typeof getMyProfileSuccess>[0])
   }
+  const draw = (start: string, days: number) => renderWithStore(<CountDownTime />, promotedFrom(start, days))
 
   test.each([
     ['2025-06-01 10:00:00', 3, '23:59:54'],
@@ -36,11 +37,14 @@ describe('the countdown', () => {
     expect([shown(), sent]).toEqual(['00:00:00', [getMyProfile(2001)]])
   })
 
-  test('loads no profile before the member is known', () => {
-    const {sent} = renderWithStore(<CountDownTime />)
+  test('loads no profile before the member is known, and starts once it has arrived', () => {
+    const {sent, store} = renderWithStore(<CountDownTime />)
     pass(1000)
     pass(1000)
     expect(sent).toEqual([])
+    act(() => void store.dispatch(promotedFrom('2025-06-01 10:00:00', 3)))
+    pass(1000)
+    expect(shown()).toBe('23:59:52')
   })
 })
 
