@@ -20,11 +20,12 @@ const buyButton = () => screen.getByLabelText('buy-pack')
 afterEach(() => device.storeBilling.forgets())
 
 test.each([
-  ['sarah', /super like/i, /super invitation/i],
-  ['youssef', /super invitation/i, /super like/i],
-])('the sheet shown to %s uses one name for what it sells', async (as, name, other) => {
-  await openSheet({as}, showBuySuperInvitationModal)
+  ['sarah', 'fr', /super like/i, /super invitation/i, 'Augmenter'],
+  ['youssef', 'en', /super invitation/i, /super like/i, 'Increase'],
+])('the sheet shown to %s in "%s" uses one name for what it sells', async (as, lang, name, other, verb) => {
+  await openSheet({as, lang, brand: 'quorisant'}, showBuySuperInvitationModal)
   await chosen()
+  expect(buyButton().textContent).toContain(verb)
   const words = screen.getByRole('dialog').textContent
   expect(words).toMatch(name)
   expect(words).not.toMatch(other)
