@@ -154,3 +154,22 @@ test('after a night in which many partners wrote, those who aren’t on the firs
   expect(service.requestsTo(PROFILE)).toEqual([])
   expect(service.requestsTo(LISTING).length).toBeLessThan(10)
 })
+
+test('after a night in which many partners sent recordings, the list is loaded for all of them at once', async () => {
+  const phone = await signedIn('karim')
+  const {member, service} = phone
+  const {members, conversations} = service.world
+  service.realTime.writesAsMembers = true
+  const partners = members.filter(({id}) => conversations.between(member.id, id))
+  const women = partners.filter(other => !conversations.obstacle(other, member)).slice(0, 12)
+  expect(women).toHaveLength(12)
+  for (const {id} of women) {
+    conversations.say({from: id, to: member.id, body: '', options: {voice_uuid: `${id}`, voice_length: '00:07'}})
+  }
+  phone.dispatch(getSigninXmpp())
+  phone.dispatch(getMessages())
+  await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.SYNC_MESSAGES_INTO_STORE))
+  await phone.atRest()
+  expect(women.filter(({id}) => !unreadIn(phone, id))).toEqual([])
+  expect(service.requestsTo(LISTING).length).toBeLessThan(10)
+})

@@ -16,6 +16,7 @@ import {outbox} from '../outgoing/outbox'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
 import {listEnds, settledExclusions, settledThreads, threadChanges} from './partners'
+import {together} from './together'
 
 const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
 const messageChanges = [SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES]
@@ -55,8 +56,9 @@ export function* reloadThreads() {
   // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
+  const getList = () => call(() => together('conversations', () => client.getMessages({start: 0})))
   for (let request = 1; ; request += 1) {
-    const {list, isCertain} = yield* watchThreads(threadChanges, () => call([client, 'getMessages'], {start: 0}))
+    const {list, isCertain} = yield* watchThreads(threadChanges, getList)
     if (!isCertain && request < MOST_REQUESTS) continue
     yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
     return

@@ -28,6 +28,7 @@ import {threadWith} from './partners'
 import {notify, showCallPermission, showInvitation} from './serviceEvents'
 import {profileOf} from './strangers'
 import {reloadPhotoOf} from './theirPhoto'
+import {together} from './together'
 import {takeVirtualDate} from './virtualDates'
 import type {Question} from './whoMaySay'
 
@@ -128,7 +129,9 @@ function* askForCallPermission(member: number) {
 /** For a new or an accepted invitation. */
 function* askForInvitations(member: number) {
   const isMan = (yield* stored('entity')) === MAN
-  const invitations = accepted(yield* call([client(), 'getContactRequests'], 0, isMan ? 1 : 2))
+  const invitations = accepted(
+    yield* call(() => together('invitations', () => client().getContactRequests(0, isMan ? 1 : 2))),
+  )
   const invitation = invitations.find(({from}) => sameId(from?.uuid, member))
   const {contactRequests, highlightedInvitations} = yield* select((state: RootState) => state)
   const held = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
@@ -149,7 +152,7 @@ function* askForInvitations(member: number) {
 
 /** For a smile, a new photo or a new answer. */
 function* askForNotifications(member: number) {
-  const {dataNotification} = accepted(yield* call([client(), 'getNotifications']))
+  const {dataNotification} = accepted(yield* call(() => together('notifications', () => client().getNotifications())))
   const {data: held} = yield* select(({notifications}: RootState) => notifications)
   for (const notification of dataNotification) {
     const {id, from, kind, child_kind, desc, isRead, time} = notification

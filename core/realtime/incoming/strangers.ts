@@ -11,6 +11,7 @@ import {localId} from '../outgoing/localId'
 import {askSeldom} from './askSeldom'
 import {inbox} from './inbox'
 import {type Conversation, heldConversation, settledThreads} from './partners'
+import {together} from './together'
 
 /** The service's answer about a member who isn't in the list of conversations. */
 interface Answer {
@@ -70,23 +71,17 @@ async function loadThreadsWith(members: Set<number>) {
   return threads
 }
 
-/** In milliseconds. The members who are looked up within this time share one list. */
-const GATHERING = 20
-
-const gathering = onePerFacade(() => ({
-  members: new Set<number>(),
-  threads: undefined as Promise<Message[]> | undefined,
-}))
+/** The members to find in the next list. */
+const wanted = onePerFacade(() => ({members: new Set<number>()}))
 
 function latestThreads(member: number) {
-  const together = gathering()
-  together.members.add(member)
-  together.threads ??= new Promise(resolve => setTimeout(resolve, GATHERING)).then(() => {
-    const {members} = together
-    Object.assign(together, {members: new Set(), threads: undefined})
+  const next = wanted()
+  next.members.add(member)
+  return together('conversations with others', () => {
+    const {members} = next
+    next.members = new Set()
     return loadThreadsWith(members)
   })
-  return together.threads
 }
 
 async function inList(member: number): Promise<Conversation | null> {
