@@ -121,15 +121,16 @@ test('on the smallest phone no button of an offer lies below the edge, and a pag
   const page = await journey.open({as: 'youssef', size: {width: 320, height: 568}})
   await labelInSight(page, 'tab-search').waitFor()
   const params = paramsFor({uuid: 0, name: ''})
-  for (const [route, name] of [
+  for (const [route, name, given] of [
+    ['Subscription', 'buy-plan'],
     ['SalePromo', 'take-offer'],
     ['Offer3DaysFree', 'take-offer'],
     ['PromoSubscription', 'take-offer'],
     ['CongratulationPromo', 'J’ai un code promo'],
     ['SuccessSummary', 'Je m’engage'],
-    ['Subscription', 'buy-plan'],
+    ['Subscription', 'buy-plan', {limitType: 'invitation'}],
   ] as const) {
-    await arriveAt(page, route, params[route])
+    await arriveAt(page, route, given ?? params[route])
     await untilInSight(page.getByRole('button', {name}))
     if (route === 'PromoSubscription') await untilInSight(page.getByText('29,99 €', {exact: true}).last())
     await journey.picture(page, `overlaps-${route}`)

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import Animated from 'react-native-reanimated'
 import type {TextKey} from '#/app/helpers/appUtils'
-import {useDictionary} from '#/app/hooks/appHooks'
+import {useDictionary, useIsTiny} from '#/app/hooks/appHooks'
 import {BodyText, Icon, SmallText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
 import type {LimitType} from './planRules'
 import {usePlanFade} from './usePlanFade'
@@ -15,13 +15,14 @@ const LIMITS: Record<LimitType, [title: TextKey, text: TextKey]> = {
 /** Shows which limit led the member to the offers. */
 export function SubscriptionLimitHeader({limitType}: {limitType: LimitType}) {
   const {getDico} = useDictionary()
+  const isTiny = useIsTiny()
   const [title, text] = LIMITS[limitType].map(key => getDico(key).replace('<br/>', '\n'))
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, isTiny && styles.tight]}>
       <TitleText size={18} lineHeight={24} textAlign="center">
         {title}
       </TitleText>
-      <Icon name="IconSpeechPayment" />
+      {!isTiny && <Icon name="IconSpeechPayment" />}
       <SmallText textAlign="center">{text}</SmallText>
     </View>
   )
@@ -42,6 +43,7 @@ export function PlanCaption({isRidezPlan}: {isRidezPlan: boolean}) {
 
 const styles = StyleSheet.create({
   block: {alignItems: 'center', gap: SPACING.SPACE_16, paddingHorizontal: SPACING.SPACE_24},
+  tight: {gap: SPACING.SPACE_8},
   // Room for two lines, so that the switch doesn't move when the caption changes.
   caption: {minHeight: 48, justifyContent: 'center'},
 })
