@@ -5,6 +5,7 @@ import {sameId} from '#/core/store/collections'
 import type {RunningClient} from '#/core/testing/client'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import {partnerOf} from '#/service/world/conversations'
 import {pingStanza} from '../line/stanzas'
 
 const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
@@ -111,6 +112,29 @@ test.each([
   expect(phone.unreadFrom(RACHID)).toBe(unread)
 })
 
+test('the list counts each message once, though during each of its loads another partner writes', async () => {
+  const phone = await online()
+  const {client, member, service} = phone
+  const {conversations} = service.world
+  const getMessages = client.getMessages.bind(client)
+  const writers = [RACHID, 3022, 3004]
+  jest.spyOn(client, 'getMessages').mockImplementation(async asked => {
+    const list = await getMessages(asked)
+    const from = writers.shift()
+    if (from) conversations.say({from, to: AMINA, body: 'Salam'})
+    return list
+  })
+  service.realTime.writesAsMembers = true
+  conversations.say({from: KARIM, to: AMINA, body: '', options: {voice_uuid: '8', voice_length: '00:07'}})
+  await until(() => writers.length < 2)
+  await phone.atRest()
+  const right = conversations.listOf(member).map(thread => {
+    const partner = partnerOf(thread, AMINA)
+    return [partner, conversations.unreadOf(thread, member).length]
+  })
+  expect(phone.state.messages.data.map(({user, unreadMessage}) => [Number(user.uuid), unreadMessage])).toEqual(right)
+})
+
 test('strangers whose apps send messages without end don’t keep the list from being reloaded', async () => {
   const phone = await online()
   const {realTime, world} = phone.service
@@ -144,7 +168,9 @@ test('after a night in which many partners wrote, those who aren’t on the firs
   service.realTime.writesAsMembers = true
   const women = members.filter(other => other.sex === 'woman' && !conversations.obstacle(other, member))
   expect(women.length).toBeGreaterThan(25)
-  for (const thread of conversations.listOf(member)) conversations.markRead(thread, member.id)
+  // A message of the same millisecond would count as read.
+  const before = Date.now() - 1
+  for (const thread of conversations.listOf(member)) conversations.markRead(thread, member.id, before)
   for (const {id} of women) conversations.say({from: id, to: member.id, body: 'Salam'})
   phone.dispatch(getSigninXmpp())
   phone.dispatch(getMessages())

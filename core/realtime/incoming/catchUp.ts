@@ -3,8 +3,10 @@ import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
+import type {Message} from '#/core/model/conversation'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
+import {newestFirst} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {appState} from '#/platform/appState'
 import {nextActive} from '#/platform/nextActive'
@@ -13,15 +15,15 @@ import {onePerFacade} from '../line/onePerFacade'
 import {persist} from '../line/persist'
 import {localId} from '../outgoing/localId'
 import {outbox} from '../outgoing/outbox'
+import {partnerOf} from '../outgoing/unsent'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
-import {listEnds, settledExclusions, settledThreads, threadChanges} from './partners'
+import {listEnds, settledExclusions, settledThreads} from './partners'
 import {together} from './together'
 
 const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
-const messageChanges = [SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES]
 
-/** While messages keep coming, no list is ever up to date. */
+/** While a partner keeps writing, no list is ever up to date. */
 const MOST_REQUESTS = 3
 
 /**
@@ -33,35 +35,56 @@ function* lineIsRead() {
   if (!line || !(yield* call(awaitBacklog, line))) throw new Error('The line is down.')
 }
 
-/**
- * Loads a list of the conversations. `isCertain` is false if one of the changes came meanwhile, or the member's own
- * messages are still on their way: the list may or may not include them.
- */
-function* watchThreads<List>(changes: string[], getList: () => Generator<unknown, List>) {
-  const passing = yield* actionChannel<Action>([...messageChanges, ...changes], buffers.sliding(1))
-  try {
-    const list = yield* getList()
-    yield* lineIsRead()
-    // The service has counted the messages that are held back here. They would be counted again on top of the list.
-    yield* call([inbox(), 'caughtUp'])
-    return {list, isCertain: !outbox().messages.length && !(yield* flush(passing)).length}
-  } finally {
-    passing.close()
-  }
+/** Waits until everything is handled that had reached the server before its answer to `getList`. */
+function* withBacklog<List>(getList: () => Generator<unknown, List>) {
+  const list = yield* getList()
+  yield* lineIsRead()
+  // The service has counted the messages that are held back here. They would be counted again on top of the list.
+  yield* call([inbox(), 'caughtUp'])
+  return list
 }
 
-/** Loads the conversations as the service has them now. */
+const partnerIn = ({user}: Message) => Number(user.uuid)
+
+/**
+ * The partners whose conversations have changed since `before`, or were deleted. What another reload has taken from the
+ * same `answer` is no change.
+ */
+function changedSince(before: Message[], now: Message[], answer: Message[]) {
+  const known = new Set([...before, ...answer])
+  const ids = new Set(now.map(({id}) => String(id)))
+  return [...now.filter(thread => !known.has(thread)), ...before.filter(({id}) => !ids.has(String(id)))].map(partnerIn)
+}
+
+/**
+ * Loads the conversations as the service has them now. What changes meanwhile may be missing from the answer, or be
+ * in it already. So a conversation that has changed stays as it is, and the list is requested again.
+ */
 export function* reloadThreads() {
-  const {sharedInfo} = yield* select((state: RootState) => state)
   // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
   const client = VelunoraClient.getInstance()
   const getList = () => call(() => together('conversations', () => client.getMessages({start: 0})))
-  for (let request = 1; ; request += 1) {
-    const {list, isCertain} = yield* watchThreads(threadChanges, getList)
-    if (!isCertain && request < MOST_REQUESTS) continue
-    yield* put(syncMessagesIntoStore(list.messages, sharedInfo.premium))
-    return
+  /** The partners whose conversations are right, and are kept so by what arrives. */
+  const right = new Set<number>()
+  for (let request = 1; request <= MOST_REQUESTS; request += 1) {
+    const unsent = outbox().messages.map(partnerOf)
+    const before = yield* select(({messages}: RootState) => messages.data)
+    const {messages} = yield* withBacklog(getList)
+    const {messages: held, sharedInfo} = yield* select((state: RootState) => state)
+    const changed = new Set([...unsent, ...changedSince(before, held.data, messages)])
+    const isLast = request === MOST_REQUESTS
+    // After the last request the service's count is closer than one that lacks a whole night. On screen nothing is
+    // unread anyway.
+    function isKept(thread: Message) {
+      const partner = partnerIn(thread)
+      return changed.has(partner) && (!isLast || right.has(partner) || activeChat.get() === partner)
+    }
+    const kept = held.data.filter(isKept)
+    const news = messages.filter(thread => !isKept(thread))
+    yield* put(syncMessagesIntoStore(kept.length ? [...kept, ...news].sort(newestFirst) : news, sharedInfo.premium))
+    for (const partner of news.map(partnerIn)) right.add(partner)
+    if ([...changed].every(partner => right.has(partner))) return
   }
 }
 
@@ -79,11 +102,14 @@ function* compareThreads() {
   const line = VelunoraClient.getInstance().getXmppClient()
   // The next connection reloads everything anyway.
   if (!line || !isKnown(line)) return
+  const passing = yield* actionChannel<Action>([SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES], buffers.sliding(1))
   try {
-    const {isCertain} = yield* watchThreads([], () => take(listEnds))
-    if (isCertain) return
+    yield* withBacklog(() => take(listEnds))
+    if (!outbox().messages.length && !(yield* flush(passing)).length) return
   } catch {
     // The connection broke: the list may already include messages that the next one delivers.
+  } finally {
+    passing.close()
   }
   yield* persistInSession(reloadThreads)
 }

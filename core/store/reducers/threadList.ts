@@ -37,7 +37,7 @@ export function mergeThreads(ours: readonly (Message | null | undefined)[], held
   return unionBy(keyOf, ours.filter(isOpen), held.filter(isOpen))
 }
 
-function newestFirst({update = ''}: Message, {update: otherUpdate = ''}: Message) {
+export function newestFirst({update = ''}: Message, {update: otherUpdate = ''}: Message) {
   if (update === otherUpdate) return 0
   return update > otherUpdate ? -1 : 1
 }

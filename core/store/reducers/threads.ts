@@ -76,6 +76,7 @@ function liveThreads(threads: Message[], action: Action): Message[] {
         unreadMessage: 0,
         isNotInteract: false,
       }))
+    case MessageActionsTypes.GET_MESSAGE_DETAIL_ATTEMPT_SUCCESS:
     case MessageActionsTypes.GET_MESSAGE_DETAIL_SUCCESS: {
       const {id, you} = action.data
       return id && you
