@@ -9,8 +9,9 @@ import {orderedStore} from '#/platform/storage/orderedStore'
 import type {EndpointName, LocalService} from '#/service/index'
 import {startService} from '#/service/index'
 import {chanceFrom} from '#/service/world/chance'
+import {partnerOf} from '#/service/world/conversations'
 import {folderShelf} from './folderShelf'
-import type {Life, Order, Seen, Word} from './writer'
+import type {Life, Order, Row, Seen, Word} from './writer'
 
 /** Bundled into one file, the app loads in a fraction of the time. */
 function bundleWriter(folder: string) {
@@ -23,6 +24,7 @@ const [AMINA, KARIM] = [2001, 3001]
 
 const SENDING: EndpointName = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
 const READING: EndpointName = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const LISTING: EndpointName = 'GET /api/v4/thread/list'
 const RENEWING: EndpointName = 'GET /api/gate/{{login}}.json'
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
@@ -69,10 +71,12 @@ class Phone {
   private wasInUse = true
   private app?: ChildProcess
   private hear?: (seen: Seen) => void
+  private read?: (list: Row[]) => void
 
   constructor(
+    readonly member: number,
     private readonly spares: Spares,
-    private readonly life: Life,
+    readonly life: Life,
   ) {}
 
   async open() {
@@ -83,6 +87,7 @@ class Phone {
     app.on('message', (word: Exclude<Word, 'ready'>) => {
       if (app !== this.app) return
       if ('history' in word) this.hear?.(word.history)
+      else if ('list' in word) this.read?.(word.list)
       else {
         this.isInUse = true
         this.isDone = word.isDone
@@ -110,6 +115,14 @@ class Phone {
 
   tell(order: Order) {
     this.app?.send(order)
+  }
+
+  /** The list of conversations, as the phone shows it now. */
+  list() {
+    return new Promise<Row[]>(read => {
+      this.read = read
+      this.tell('list')
+    })
   }
 
   /**
@@ -141,7 +154,7 @@ async function phoneOf(
   )
   const {api, Configs} = service.environment()
   const thread = service.world.conversations.between(me, partner)!.id
-  return new Phone(spares, {
+  return new Phone(me, spares, {
     folder: home,
     environment: {api, Configs},
     thread,
@@ -154,7 +167,12 @@ async function phoneOf(
 }
 
 /** What goes wrong. Each kind is chosen as often as it is listed. */
-const troubles = ['cut', 'cut', 'cut', 'cut', 'renewal', 'slow', 'closed', 'restart'] as const
+const troubles = ['cut', 'cut', 'cut', 'cut', 'sleep', 'renewal', 'slow', 'closed', 'restart'] as const
+
+/** As after a long sleep of the phones: the server no longer keeps their sessions, so that new ones begin. */
+function endSessions({realTime}: LocalService, member: number) {
+  for (const device of realTime.devicesOf(member)) realTime.disconnect(device)
+}
 
 /** On a slow machine there is more trouble for each message. After this many there is no more, so that the run ends. */
 const MOST_TROUBLES = 60
@@ -176,17 +194,63 @@ function faultsIn({own, theirs}: Seen, count: number) {
   return [own, theirs].flatMap(numbers => (numbers.join() === all ? [] : `the history holds ${numbers}`))
 }
 
+/** In milliseconds: how long a list may take to be right once the network is good again. */
+const LIST_PATIENCE = 10_000
+
+/** Those with whom the member has a conversation, and who may write at any time. */
+const friendsOf = ({world}: LocalService, id: number) =>
+  world.conversations
+    .listOf(world.member(id))
+    .map(thread => partnerOf(thread, id))
+    .filter(
+      friend =>
+        ![AMINA, KARIM].includes(friend) && !world.conversations.obstacle(world.member(friend), world.member(id)),
+    )
+
 /**
- * Two members write `count` messages each. Meanwhile connections break, sessions are renewed, the service is slow or
+ * The list must name the friends in the order in which they wrote last, with their last words and the number of unread
+ * messages. In the open conversation nothing is unread. Its place isn't compared, since own words may cross a friend's;
+ * nor its last words on a second device, which doesn't learn of those that the member sent over HTTP.
+ */
+function listFault({world}: LocalService, {member, life}: Phone, list: Row[]) {
+  const me = world.member(member)
+  const rows = world.conversations.listOf(me).map(thread => {
+    const partner = partnerOf(thread, member)
+    const unread = partner === life.partner ? 0 : world.conversations.unreadOf(thread, me).length
+    return {partner, unread, words: world.conversations.messagesFor(thread, me).at(-1)?.body ?? ''}
+  })
+  const text = ({partner, unread, words}: Row) =>
+    `${partner}: ${unread} unread, ${partner === life.partner && life.isSecond ? '' : words}`
+  const compared = (all: Row[]) => {
+    const open = all.filter(({partner}) => partner === life.partner)
+    return [...open, ...all.filter(row => !open.includes(row)).slice(0, 10)].map(text).join('; ')
+  }
+  const [shown, right] = [compared(list), compared(rows)]
+  return shown === right ? [] : [`${member}'s${life.isSecond ? ' second' : ''} list shows ${shown} instead of ${right}`]
+}
+
+async function faultsInList(service: LocalService, device: Phone) {
+  const end = performance.now() + LIST_PATIENCE
+  while (true) {
+    const faults = listFault(service, device, await device.list())
+    if (!faults.length || performance.now() > end) return faults
+    await pause(100)
+  }
+}
+
+/**
+ * Two members write `count` messages each, and get some from their friends. Meanwhile connections break, sessions are renewed, the service is slow or
  * closed, and the apps are killed, at moments that depend on the seed. Each member may have a second device.
  */
 export async function runBadNetwork(seed: string, count: number, haveSecond = false): Promise<Run> {
   const chance = chanceFrom(seed)
   const service = await startService({log: () => {}})
+  service.realTime.writesAsMembers = chance.pick([true, false])
   const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
   const spares = new Spares(bundleWriter(folder), haveSecond ? 5 : 3)
   const begun = performance.now()
   const counts: Run['troubles'] = {}
+  let written = 0
   try {
     const devicesOfBoth = (isSecond: boolean) => {
       const use = {count, isSecond, mayLack: haveSecond}
@@ -203,9 +267,10 @@ export async function runBadNetwork(seed: string, count: number, haveSecond = fa
       const trouble = chance.pick(troubles)
       const phone = chance.pick(phones)
       const length = chance.between(50, 500)
-      const endpoint = chance.pick([SENDING, READING, RENEWING])
+      const endpoint = chance.pick([SENDING, READING, LISTING, RENEWING])
       counts[trouble] = (counts[trouble] ?? 0) + 1
       if (trouble === 'cut') service.cutLine(phone === phones[0] ? AMINA : KARIM)
+      if (trouble === 'sleep') endSessions(service, phone.member)
       if (trouble === 'renewal') phone.tell('renew')
       if (trouble === 'restart') await phone.die()
       if (trouble === 'slow' || trouble === 'closed') {
@@ -213,16 +278,31 @@ export async function runBadNetwork(seed: string, count: number, haveSecond = fa
         setTimeout(() => service.recover(endpoint), length)
       }
     }
+    const friends = [AMINA, KARIM].map(id => ({id, all: friendsOf(service, id)}))
+    function hearFromFriend() {
+      const {id, all} = chance.pick(friends)
+      const from = chance.pick(all)
+      for (let left = chance.pick([1, 2, 3]); left; left -= 1) {
+        written += 1
+        service.world.conversations.say({from, to: id, body: `Salam ${written}`})
+      }
+    }
     const hasEnded = () => phones.every(({isDone}) => isDone) || devices.some(({faults}) => faults.length)
     const elapsed = () => performance.now() - begun
     for (let moment = 1; !hasEnded() && elapsed() < PATIENCE; moment += 1) {
-      if (moment <= MOST_TROUBLES) await suffer()
+      if (moment <= MOST_TROUBLES) {
+        hearFromFriend()
+        await suffer()
+      }
       await pause(chance.between(20, 300))
     }
     service.recover()
     const ms = elapsed()
     const faults = devices.flatMap(device => device.faults)
     if (!hasEnded()) faults.push(`after ${Math.round(ms / 1000)} s not all has arrived`)
+    if (!faults.length) {
+      faults.push(...(await Promise.all(devices.map(device => faultsInList(service, device)))).flat())
+    }
     const histories = faults.length ? [] : await Promise.all(devices.map(device => device.history()))
     return {ms, troubles: counts, faults: [...faults, ...histories.flatMap(seen => faultsIn(seen, count))]}
   } finally {

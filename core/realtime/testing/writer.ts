@@ -22,7 +22,7 @@ export interface Life {
   mayLack: boolean
 }
 
-export type Order = {live: Life} | 'renew' | 'history'
+export type Order = {live: Life} | 'renew' | 'history' | 'list'
 
 /** The numbers of the messages, in the order of the conversation. */
 export interface Seen {
@@ -30,7 +30,14 @@ export interface Seen {
   theirs: number[]
 }
 
-export type Word = 'ready' | {faults: string[]; isDone: boolean} | {history: Seen}
+/** A conversation as the list shows it. */
+export interface Row {
+  partner: number
+  unread: number
+  words: string
+}
+
+export type Word = 'ready' | {faults: string[]; isDone: boolean} | {history: Seen} | {list: Row[]}
 
 Object.assign(globalThis, {WebSocket, __DEV__: true})
 process.env.EXPO_PUBLIC_GIF_KEY ||= 'k'.repeat(32)
@@ -49,9 +56,9 @@ async function start() {
   const {folderShelf} = await import('./folderShelf')
   const {orderedStore} = await import('#/platform/storage/orderedStore')
   const {pauses} = await import('#/core/config/pauses')
-  const {getMessageDetail, MessageActionsTypes, refreshMessageDetail, sendMessageXmpp} = await import(
-    '#/core/store/actions'
-  )
+  const {getMessageDetail, getMessages, MessageActionsTypes, refreshMessageDetail, seenMessageXmpp, sendMessageXmpp} =
+    await import('#/core/store/actions')
+  const {lineUps} = await import('#/core/realtime/line/line')
   const {renewToken, renewTokenActionsTypes, UserLogoutActionsTypes} = await import('#/core/store/actions')
   pauses.retry = 50
 
@@ -80,6 +87,13 @@ async function start() {
     return {own: of(false), theirs: of(true)}
   }
 
+  const listOf = ({state}: RunningClient): Row[] =>
+    state.messages.data.map(({user, unreadMessage, subject}) => ({
+      partner: Number(user.uuid),
+      unread: unreadMessage ?? 0,
+      words: subject ?? '',
+    }))
+
   /** Loads page by page, as a member scrolls back: at most to the messages from before the run. */
   async function scrollBack(client: RunningClient, {thread, partner}: Life, isEnough = () => false) {
     const held = () => client.state.cache.precacheMessageDetail[partner]?.messages ?? []
@@ -102,7 +116,19 @@ async function start() {
     /** Scrolls back until messages of both members are loaded. The newest page may have only one member's. */
     const findBoth = () => scrollBack(client, life, () => Object.values(look()).every(numbers => numbers.length))
     const isOpen = findBoth()
+
+    /** As the open conversation does for each message that the member sees. */
+    const markRead = () => client.dispatch(seenMessageXmpp(thread, partner))
+    let seen: number | undefined
+    lineUps.add(markRead)
+
     process.on('message', async (order: Order) => {
+      if (order === 'list') {
+        // As the inbox does when the member opens it.
+        const {isLoaded, isFetching, error} = client.state.messages
+        if (!isFetching && (!isLoaded || error)) client.dispatch(getMessages())
+        tell({list: listOf(client)})
+      }
       if (order === 'renew') client.dispatch(renewToken())
       if (order === 'history') {
         await isOpen
@@ -119,6 +145,8 @@ async function start() {
     async function report() {
       await findBoth()
       const {own, theirs} = look()
+      if (seen !== theirs.at(-1)) markRead()
+      seen = theirs.at(-1)
       if (!isInOrder(own, mayLack)) faults.push(`own messages out of order: ${own}`)
       if (!isInOrder(theirs, mayLack)) faults.push(`their messages out of order: ${theirs}`)
       const isSent = !(await shelf.keys()).some(key => key.startsWith('unsent'))
