@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core'
-import {currentRoute, goTo} from './hands'
+import {currentRoute, goTo, untilInSight} from './hands'
 import {setUpJourney, until} from './journey'
 
 const journey = setUpJourney()
@@ -145,7 +145,9 @@ test('a link leads a visitor to the sign-in, after which the service may ask for
   member.demand = 'move'
   await page.evaluate(() => device.keyValueStore.setItem('forceUpdate', ''))
   await page.reload()
+  await page.setViewportSize({width: 360, height: 592})
   await page.getByText(/Je télécharge Quorisant/).waitFor()
+  await untilInSight(page.getByText(/^Téléchargez l’application Quorisant/))
   await journey.picture(page, 'brand-move')
 })
 

@@ -4,13 +4,14 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {quorisantAppLink} from '#/app/config/appConstants'
 import {SPACING, STYLES} from '#/app/config/theme'
 import {useAppSelector} from '#/app/hooks/store'
+import {useIsShort} from '#/app/hooks/useIsShort'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
 import {BaseText, BodyText, BtnTextWhite, TitleText} from '#/app/ui/kit/primitives/textStyles'
-import {ScrollView} from '#/app/ui/kit/widgets/ScrollView'
+import {FadingScrollView} from '#/app/ui/kit/widgets/FadingScrollView'
 import {links} from '#/platform/web/links'
 
 const NEW_APP = {app_name: 'Quorisant'}
@@ -31,13 +32,14 @@ export function ForceDownloadNewApp() {
   const [visible, setVisible] = useState(false)
   if (isDemanded && !visible) setVisible(true)
   const isInCall = useCurrentRoute() === 'Call'
+  const bandRoom = useIsShort() ? SPACING.SPACE_16 : SPACING.SPACE_48
 
   return (
     <FullScreenModal visible={visible && !isInCall}>
-      <View style={[styles.band, {paddingTop: top + SPACING.SPACE_48}]}>
+      <View style={[styles.band, {paddingTop: top + bandRoom, paddingBottom: bandRoom}]}>
         <Icon name="LogoQuorisantByVelunora" />
       </View>
-      <ScrollView contentContainerStyle={styles.words}>
+      <FadingScrollView contentContainerStyle={styles.words}>
         <TitleText size={26} lineHeight={34} textAlign="center">
           <BaseText style={styles.brand}>Velunora</BaseText>
           {` ${getDico('app_change_name')}\n${getDico('and_become')} `}
@@ -50,7 +52,7 @@ export function ForceDownloadNewApp() {
         <BodyText textAlign="center">
           {`${getDico('download_application')} Quorisant ${getDico('and_login_with_usual_credentials')}`}
         </BodyText>
-      </ScrollView>
+      </FadingScrollView>
       <BtnGreen onPress={download} borderRadius={8} style={[styles.button, {marginBottom: bottom + SPACING.SPACE_24}]}>
         <BtnTextWhite textTransform="uppercase">{`🚀 ${getDico('i_download_app', NEW_APP)}`}</BtnTextWhite>
       </BtnGreen>
@@ -59,7 +61,7 @@ export function ForceDownloadNewApp() {
 }
 
 const styles = StyleSheet.create({
-  band: {alignItems: 'center', paddingBottom: SPACING.SPACE_48, backgroundColor: STYLES.PASTEL_GREEN_1},
+  band: {alignItems: 'center', backgroundColor: STYLES.PASTEL_GREEN_1},
   words: {flexGrow: 1, justifyContent: 'center', gap: SPACING.SPACE_24, padding: SPACING.SPACE_24},
   brand: {color: STYLES.PASTEL_GREEN_20},
   stressed: {fontFamily: STYLES.FONT_WORKSANS_SB, color: STYLES.BLACK},
