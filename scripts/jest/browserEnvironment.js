@@ -10,6 +10,14 @@ const ONE_CLASS = /^\.[\w-]+$/
 selectors.matchesDontThrow = (element, selector) =>
   ONE_CLASS.test(selector) ? element.classList.contains(selector.slice(1)) : matchesDontThrow(element, selector)
 
+/** jsdom leaves the time limit of a request running that has failed. The process of the tests couldn't end before it. */
+const requests = require('jsdom/lib/jsdom/living/xhr/xhr-utils')
+const {dispatchError} = requests
+requests.dispatchError = request => {
+  clearTimeout(request.properties.timeoutId)
+  dispatchError(request)
+}
+
 const {TestEnvironment} = require('jest-environment-jsdom')
 const outside = require('./outside')
 
