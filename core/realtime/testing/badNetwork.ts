@@ -9,7 +9,8 @@ import {orderedStore} from '#/platform/storage/orderedStore'
 import type {EndpointName, LocalService} from '#/service/index'
 import {startService} from '#/service/index'
 import {chanceFrom} from '#/service/world/chance'
-import {partnerOf} from '#/service/world/conversations'
+import {lastTime, partnerOf} from '#/service/world/conversations'
+import type {Thread} from '#/service/world/state'
 import {folderShelf} from './folderShelf'
 import type {Life, Order, Row, Seen, Word} from './writer'
 
@@ -214,7 +215,11 @@ const friendsOf = ({world}: LocalService, id: number) =>
  */
 function listFault({world}: LocalService, {member, life}: Phone, list: Row[]) {
   const me = world.member(member)
-  const rows = world.conversations.listOf(me).map(thread => {
+  const place = (thread: Thread) => list.findIndex(({partner}) => partner === partnerOf(thread, member))
+  const second = (thread: Thread) => Math.floor(lastTime(thread) / 1000)
+  // The service's lists tell whole seconds, so within one any order is right.
+  const threads = world.conversations.listOf(me).sort((a, b) => second(b) - second(a) || place(a) - place(b))
+  const rows = threads.map(thread => {
     const partner = partnerOf(thread, member)
     const unread = partner === life.partner ? 0 : world.conversations.unreadOf(thread, me).length
     return {partner, unread, words: world.conversations.messagesFor(thread, me).at(-1)?.body ?? ''}
