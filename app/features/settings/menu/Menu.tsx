@@ -35,30 +35,33 @@ export function Menu({disabled, onOpen, onRestore, onLogout}: MenuProps) {
   const dispatch = useDispatch()
   const locale = useLocale()
   const {email, editEmail, editPhone, editPassword, signupBy} = useAppSelector(state => state.monprofil.monprofil)
+  // Most members have all rows. If the first ones came later, the others would move under the finger.
+  const isLoading = useAppSelector(({monprofil}) => !monprofil.monprofil.uuid && !monprofil.error)
   const unit = useAppSelector(selectDistanceUnit)
   const isSibling = checkAppQuorisant()
   const language = getListLanguage().find(({id}) => id === locale)
 
   const row = (key: TextKey, icon: IconName) => ({label: capitalize(getDico(key)), icon, disabled})
+  const ownRow = (key: TextKey, icon: IconName) => ({...row(key, icon), disabled: disabled || isLoading})
   const read = (page: 'CGU' | 'Privacy' | 'DataPrivacy' | 'LegalNotice') => () =>
     NavigationService.navigate(page, {auth: true})
 
   return (
     <View style={styles.frame}>
-      {Boolean(editEmail || signupBy) && (
+      {Boolean(isLoading || editEmail || signupBy) && (
         <MenuItem
-          {...row('email', 'IconEmailMyAccount')}
-          textValue={shortEmail(email)}
+          {...ownRow('email', 'IconEmailMyAccount')}
+          textValue={isLoading ? '…' : shortEmail(email)}
           onPress={() => NavigationService.navigate('ChangeEmail')}
         />
       )}
-      {Boolean(editPhone) && (
-        <Group {...row('phone_number', 'IconPhoneMyAccount')}>
+      {Boolean(isLoading || editPhone) && (
+        <Group {...ownRow('phone_number', 'IconPhoneMyAccount')}>
           <PhoneRow />
         </Group>
       )}
-      {Boolean(editPassword || signupBy) && (
-        <MenuItem {...row('password', 'IconLockMyProfile')} onPress={() => onOpen('password')} />
+      {Boolean(isLoading || editPassword || signupBy) && (
+        <MenuItem {...ownRow('password', 'IconLockMyProfile')} onPress={() => onOpen('password')} />
       )}
       {isSibling && (
         <>

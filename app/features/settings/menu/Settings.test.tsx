@@ -23,6 +23,25 @@ test.each([
   await until(isOpen)
 })
 
+test('no row moves when the own profile arrives late', async () => {
+  const held: ReturnType<Service['hold']>[] = []
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      // The feed loads a profile too.
+      for (let profile = 0; profile < 3; profile += 1) held.push(service.hold('GET /api/v4/profile/{{uuid}}'))
+    },
+  })
+  await app.navigate('Settings')
+  await see('blacklist')
+  const rows = () => allOf('button').length
+  const before = rows()
+  expect(isDisabled(shown('password')[0])).toBe(true)
+  for (const {release} of held) release()
+  await until(() => app.state.monprofil.monprofil.uuid && !isDisabled(shown('password')[0]))
+  expect(rows()).toBe(before)
+})
+
 test('the password dialog can also be opened as a route, and closing it returns to the screen beneath', async () => {
   const app = await openApp({as: 'karim', at: ['Settings']})
   await app.navigate('ChangePassword')
