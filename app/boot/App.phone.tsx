@@ -4,6 +4,12 @@ import {appControl} from '#/platform/appControl'
 import {appState} from '#/platform/appState'
 import {App} from './App'
 
+// The rest of the app would go on loading after the test.
+jest.mock('./firstPicture', () => ({
+  ...jest.requireActual<object>('./firstPicture'),
+  loadShell: () => new Promise(() => {}),
+}))
+
 test('a new window over the script of an earlier one shows nothing, and begins with a new script', async () => {
   const startAnew = jest.spyOn(appControl, 'startAnew').mockImplementation(() => {})
   render(<App />)
