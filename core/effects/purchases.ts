@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {call, delay, put, race, take} from 'typed-redux-saga'
+import {call, delay, put, race} from 'typed-redux-saga'
 import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
 import {clientStorage} from '#/core/config/clientConfiguration'
 import {
@@ -30,7 +30,7 @@ import {
   validatePurchaseIOSError,
   validatePurchaseIOSSuccess,
 } from '#/core/store/actions/purchases'
-import {renewToken, renewTokenActionsTypes} from '#/core/store/actions/session'
+import {renewNow} from './renewal'
 import {carryOut, errorToast, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
@@ -101,9 +101,7 @@ const RENEWAL_LIMIT = 5000
  * the session can't be renewed now.
  */
 function* granted(...outcome: (Action | undefined)[]) {
-  const {RENEW_TOKEN_SUCCESS, RENEW_TOKEN_FAIL} = renewTokenActionsTypes
-  yield* put(renewToken())
-  yield* race({end: take([RENEW_TOKEN_SUCCESS, RENEW_TOKEN_FAIL]), late: delay(RENEWAL_LIMIT)})
+  yield* race({end: call(renewNow), late: delay(RENEWAL_LIMIT)})
   yield* carryOut(outcome)
 }
 

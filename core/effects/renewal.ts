@@ -123,6 +123,12 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
   }
 }
 
+/** Ends when the renewal has succeeded or failed. */
+export function* renewNow() {
+  yield* put(renewToken())
+  yield* take([renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, renewTokenActionsTypes.RENEW_TOKEN_FAIL])
+}
+
 const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemporary)
 
 /**
@@ -132,8 +138,7 @@ const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemp
 function* renewAgain() {
   if (!(yield* isUnanswered())) return false
   repeats += 1
-  yield* put(renewToken())
-  yield* take([renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, renewTokenActionsTypes.RENEW_TOKEN_FAIL])
+  yield* renewNow()
   return yield* isUnanswered()
 }
 

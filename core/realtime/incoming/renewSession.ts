@@ -1,6 +1,6 @@
-import {delay, put, take} from 'typed-redux-saga'
+import {delay} from 'typed-redux-saga'
 import {longerPause} from '#/core/config/pauses'
-import {renewToken, renewTokenActionsTypes} from '#/core/store/actions/session'
+import {renewNow} from '#/core/effects/renewal'
 import {onePerFacade} from '../line/onePerFacade'
 
 export const renewal = onePerFacade(() => ({isUnderWay: false, pause: 0}))
@@ -14,8 +14,7 @@ export function* renewSession() {
     yield* delay(state.pause)
     // The pause grows until a connection succeeds: the next password may be refused as well.
     state.pause = longerPause(state.pause)
-    yield* put(renewToken())
-    yield* take([renewTokenActionsTypes.RENEW_TOKEN_SUCCESS, renewTokenActionsTypes.RENEW_TOKEN_FAIL])
+    yield* renewNow()
   } finally {
     state.isUnderWay = false
   }
