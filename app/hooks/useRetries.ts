@@ -16,7 +16,8 @@ interface Need {
 export function useRetries(retry: () => void, {isDue, isBusy}: Need) {
   const [pause, setPause] = useState(longerPause(0))
   useEffect(() => {
-    if (!isDue) setPause(longerPause(0))
+    if (!isDue) return
+    return () => setPause(longerPause(0))
   }, [isDue])
 
   useInterval(

@@ -47,13 +47,15 @@ function provenBy(purchase: Store.Purchase) {
 }
 
 /** A receipt that is decoded from Base64 contains the ids of its transactions as plain text. */
-const proves = (receipt: string, purchase: Store.Purchase) =>
-  Boolean(receipt) && atob(receipt).includes(provenBy(purchase))
+function provenIn(receipt: string) {
+  const ids = receipt && atob(receipt)
+  return (purchase: Store.Purchase) => Boolean(ids) && ids.includes(provenBy(purchase))
+}
 
 async function renewReceipt(purchases: Store.Purchase[]) {
   await new Promise(resolve => setTimeout(resolve, RECEIPT_MS))
-  const kept = await keptReceipt()
-  if (!purchases.every(purchase => proves(kept, purchase))) await Store.requestReceiptRefreshIOS().catch(() => '')
+  const isProven = provenIn(await keptReceipt())
+  if (!purchases.every(isProven)) await Store.requestReceiptRefreshIOS().catch(() => '')
 }
 
 /**
@@ -61,8 +63,8 @@ async function renewReceipt(purchases: Store.Purchase[]) {
  * it. A new one costs the member Apple's password question, which is asked once for each purchase and start.
  */
 async function receiptFor(all: Store.Purchase[]) {
-  const kept = await keptReceipt()
-  const lacking = all.filter(purchase => !proves(kept, purchase) && !renewedFor.has(purchase.id))
+  const isProven = provenIn(await keptReceipt())
+  const lacking = all.filter(purchase => !isProven(purchase) && !renewedFor.has(purchase.id))
   for (const {id} of lacking) renewedFor.add(id)
   if (lacking.length) renewal = renewal.then(() => renewReceipt(lacking))
   // Apple's question sends the app to the background. When it returns, the same purchase is delivered again.
@@ -72,8 +74,9 @@ async function receiptFor(all: Store.Purchase[]) {
 
 async function translated(all: Store.Purchase[], receiptOf: typeof receiptFor = receiptFor) {
   const receipt = ios && all.length ? await receiptOf(all) : ''
+  const isProven = provenIn(receipt)
   return all.map(record => {
-    const purchase = {...purchaseOf(record, receipt), ...(ios && !proves(receipt, record) && {isReceiptOld: true})}
+    const purchase = {...purchaseOf(record, receipt), ...(ios && !isProven(record) && {isReceiptOld: true})}
     records.set(keyOf(purchase), record)
     return purchase
   })

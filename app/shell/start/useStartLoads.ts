@@ -45,12 +45,10 @@ export function useStartLoads(pollCounters: () => void) {
   // The profile may have come while the first screen was still loading.
   useEffect(() => continueStart(), [])
 
-  function startAgain() {
+  useNetworkReturn(() => {
     const state = store.getState()
     if (lacksProfile(state) || lacksLists(state)) dispatch(startUpRN())
-  }
-
-  useNetworkReturn(startAgain)
+  })
   // The dot on the invitations tab goes away with the last invitation, wherever that was answered.
   useSliceChange('updateContactRequests', () => !store.getState().contactRequests.data && loadCounters(), hasSucceeded)
   useSliceChange(
@@ -68,7 +66,7 @@ export function useStartLoads(pollCounters: () => void) {
     'statistic',
     () => {
       const state = store.getState()
-      if (lacksProfile(state) && !state.monprofil.isFetching) startAgain()
+      if (lacksProfile(state) && !state.monprofil.isFetching) dispatch(startUpRN())
     },
     hasSucceeded,
   )
