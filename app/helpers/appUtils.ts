@@ -44,6 +44,7 @@ export {
   hasVietnameseAccent,
   hasWhiteSpace,
   isEmail,
+  isGiven,
   isNameValid,
   isPassWordInValid,
   isPhoneNumberValid,

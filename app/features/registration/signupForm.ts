@@ -1,4 +1,3 @@
-import {required} from '#/app/helpers/appUtils'
 import {useAppSelector, useDispatch} from '#/app/hooks/appHooks'
 import {changeForm} from '#/core/store/actions/forms'
 import {fieldOf} from '#/core/store/forms'
@@ -15,6 +14,3 @@ export function useAnswer<Value = string>(name: string) {
   const value = useAppSelector(state => fieldOf(state.form[SIGNUP], name).value) as Value | ''
   return {name, value, onChange: (next: Value | '') => void dispatch(changeForm(SIGNUP, name, next))}
 }
-
-/** Whether a question is answered. 0 counts as an answer, an empty list doesn't. */
-export const isGiven = (value: unknown) => (Array.isArray(value) ? value.length > 0 : required(value))

@@ -3,6 +3,9 @@ import {isEmail as holdsAddress} from '#/core/config/validators'
 export const required = (value: unknown) => value !== '' && value !== undefined && value !== null && value !== false
 export const requireData = required
 
+/** Whether a question is answered. 0 counts as an answer, an empty list doesn't. */
+export const isGiven = (value: unknown) => (Array.isArray(value) ? value.length > 0 : required(value))
+
 export const isString = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
 // Counts an emoji as one character, although it takes two places in a string.

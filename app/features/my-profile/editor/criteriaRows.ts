@@ -1,9 +1,9 @@
-import {isGiven} from '#/app/features/registration/signupForm'
 import {
   checkAppQuorisant,
   criteriaLabelKey,
   getDico,
   heightQuestion,
+  isGiven,
   type TextKey,
   VALUE_KEEP_ON_MYSELF_ORIGIN,
   VALUE_NO_MATTER_ORIGIN,

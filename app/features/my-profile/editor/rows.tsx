@@ -19,8 +19,8 @@ type IconVariant = 'isIconEdit' | 'isIconEditFullFace' | 'isIconEditOutlineFace'
 
 /** The service's lists, and the country whose origins and languages are listed first. */
 export interface ReferenceLists {
-  origins?: Origin[] | null
-  languages?: Language[] | null
+  origins: Origin[]
+  languages: Language[]
   countryCode?: string
 }
 
@@ -74,11 +74,11 @@ export const SPECIAL = [VALUE_KEEP_ON_MYSELF, VALUE_NO_MATTER]
 export const originsBut =
   (leftOut: number): Row['options'] =>
   ({origins, countryCode}) =>
-    formatOriginData(origins?.slice(), {countryCode, ignoreIds: [leftOut], section: true})
+    formatOriginData(origins.slice(), {countryCode, ignoreIds: [leftOut], section: true})
 export const languagesBut =
   (leftOut: number): Row['options'] =>
   ({languages, countryCode}) =>
-    formatLanguageData(languages?.slice(), {countryCode, ignoreIds: [leftOut]})
+    formatLanguageData(languages.slice(), {countryCode, ignoreIds: [leftOut]})
 
 /** `sex` is the sex of the person whom the answers describe. */
 export const conversions = (sex: number) =>

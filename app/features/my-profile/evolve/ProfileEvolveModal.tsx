@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {isGiven} from '#/app/features/registration/signupForm'
-import {sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/helpers/appUtils'
+import {isGiven, sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import {
   CheckList,

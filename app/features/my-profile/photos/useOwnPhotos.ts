@@ -37,13 +37,12 @@ export function useFirstLoad() {
     store.dispatch(getMyPictures(uuid))
     setAsked(true)
   }
-  const prepare = useEffectEvent(() => {
+  useEffect(() => {
     if (isReady) store.dispatch(clearUploadPictures())
-    // Reloaded even if all is known: another phone may have blurred the photos since, or one may have been refused.
-    if (!wasAsked) load()
-  })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the editor opens, and once all is loaded.
-  useEffect(() => void prepare(), [isReady])
+  }, [store, isReady])
+  // Even if all is known: another phone may have blurred the photos since, or one may have been refused.
+  const begin = useEffectEvent(load)
+  useEffect(() => begin(), [])
 
   const isLoading = !wasAsked || isFetching || isFetchingMedias || photosStatus === 'uploading'
   return {isReady, hasFailed: !isReady && !isLoading, retry: load}

@@ -1,10 +1,10 @@
 import {useMemo} from 'react'
-import {formatOriginData, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
+import {formatOriginData, isGiven, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useNeededList} from '#/app/hooks/appHooks'
 import type {ScreenProps} from '#/app/navigation/appNavigation'
 import {CheckList, type Choice, MissingList} from '#/app/ui/kit/uiKit'
 import {device} from '#/platform/device'
-import {isGiven, useAnswer} from '../signupForm'
+import {useAnswer} from '../signupForm'
 import {SignUpStep} from './SignUpStep'
 
 const MOST_ORIGINS = 4

@@ -5,7 +5,7 @@ import {AppleButtonSignin} from '#/app/features/auth/social/AppleButtonSignin'
 import {FacebookButtonSignin} from '#/app/features/auth/social/FacebookButtonSignin'
 import {GoogleButtonSignin} from '#/app/features/auth/social/GoogleButtonSignin'
 import type {Provider} from '#/app/features/auth/social/SocialButton'
-import {getAppname, LEGAL_LINKS} from '#/app/helpers/appUtils'
+import {getAppname, isGiven, LEGAL_LINKS} from '#/app/helpers/appUtils'
 import {useAppStore, useDictionary, useDisableHardwareBackPress, useSliceChange} from '#/app/hooks/appHooks'
 import {openLinkInappbrowser, type ScreenProps} from '#/app/navigation/appNavigation'
 import {Form, type FormInputs} from '#/app/ui/kit/higherOrderComponents'
@@ -13,7 +13,7 @@ import {CheckboxField, Field, InlineLink, OrLine, SmallText, SPACING, StepForm} 
 import type {FormValues} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
-import {isGiven, SIGNUP} from '../signupForm'
+import {SIGNUP} from '../signupForm'
 import {useAccountCreation} from './useAccountCreation'
 
 const NEEDED_FOR_ACCOUNT = ['entity', 'signUpLogin', 'birthday', 'origin', 'city']

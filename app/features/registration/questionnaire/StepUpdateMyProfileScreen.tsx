@@ -1,12 +1,11 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 import {useEffect, useRef, useState} from 'react'
-import {checkAppQuorisant, getNextStep} from '#/app/helpers/appUtils'
+import {checkAppQuorisant, getNextStep, isGiven} from '#/app/helpers/appUtils'
 import {useAppSelector, useAppStore, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
 import type {Navigation} from '#/app/navigation/appNavigation'
 import {type Choice, Step, type StepButton, type StepProps} from '#/app/ui/kit/uiKit'
 import {VALUE_KEEP_ON_MYSELF} from '#/core/model/answerTables'
 import {getMyProfile, updateMyProfil} from '#/core/store/actions/myProfile'
-import {isGiven} from '../signupForm'
 
 interface StepUpdateMyProfileProps extends Omit<StepProps, 'buttons'> {
   /** The field of the form that contains the answer. */
