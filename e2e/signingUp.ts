@@ -1,6 +1,6 @@
 import path from 'node:path'
 import type {Page} from 'playwright-core'
-import {tap} from './hands'
+import {labelInSight, tap} from './hands'
 import {type Journey, type Phone, until} from './journey'
 
 interface Newcomer {
@@ -112,5 +112,5 @@ export async function hurryToTabs(
   await see(/^Félicitations/)
   await press('Continuer')
   await press('Commencer sur Velunora')
-  await page.getByLabel('tab-messages').filter({visible: true}).waitFor()
+  await labelInSight(page, 'tab-messages').waitFor()
 }

@@ -119,11 +119,12 @@ function originAnswer(origin: Origin, entity: unknown, {flag, nationality}: Orig
  * list. Origins that the list doesn't contain are left out; for a single one the result is undefined.
  */
 export function originsOf(
-  ids: unknown,
+  given: unknown,
   entity: unknown,
   listed: ReferenceLists['origins'],
   details: OriginDetails = {},
 ): OneOrMore | undefined {
+  const ids = withoutGaps(given)
   if (!listed?.length) {
     return Array.isArray(ids) ? table.Origin.gets(ids, entity) : table.Origin.get(ids, entity)
   }
@@ -141,9 +142,7 @@ const languagesOf = (ids: unknown, listed: ReferenceLists['languages']): Answers
 
 /** Sets the two answers whose labels come from the service. If they weren't answered, the fields aren't set. */
 function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: ReferenceLists, details?: OriginDetails) {
-  const origin = isHasValue(wire.origin)
-    ? originsOf(withoutGaps(wire.origin), entity, lists.origins, details)
-    : undefined
+  const origin = isHasValue(wire.origin) ? originsOf(wire.origin, entity, lists.origins, details) : undefined
   if (origin !== undefined) info.origin = origin
   if (isHasValue(wire.languages)) info.languages = languagesOf(withoutGaps(wire.languages), lists.languages)
 }

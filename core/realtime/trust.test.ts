@@ -75,6 +75,12 @@ const loadsAll = async (phone: Phone) => {
 
 const hides = (phone: Phone) => Object.assign(phone.member, {photosPrivate: true})
 
+const reveals = async (phone: Phone) => {
+  hides(phone)
+  await phone.answersTo(setRevealPhoto(KARIM, 'on'))
+  await loadsAll(phone)
+}
+
 test.each<[string, 'clear' | 'blurred' | 'none', (phone: Phone) => unknown]>([
   ['public', 'clear', loadsAll],
   ['public, right after a start', 'none', () => {}],
@@ -114,22 +120,12 @@ test.each<[string, 'clear' | 'blurred' | 'none', (phone: Phone) => unknown]>([
       await phone.answersTo(getCanSendMessage(KARIM))
     },
   ],
-  [
-    'revealed to him',
-    'clear',
-    async phone => {
-      hides(phone)
-      await phone.answersTo(setRevealPhoto(KARIM, 'on'))
-      await loadsAll(phone)
-    },
-  ],
+  ['revealed to him', 'clear', reveals],
   [
     'just hidden from him again, when the permissions can’t be reloaded',
     'blurred',
     async phone => {
-      hides(phone)
-      await phone.answersTo(setRevealPhoto(KARIM, 'on'))
-      await loadsAll(phone)
+      await reveals(phone)
       phone.service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {status: 500})
       await phone.answersTo(setRevealPhoto(KARIM, 'off'))
     },

@@ -1,5 +1,6 @@
 import {device} from '../device'
 import type {Unsubscribe} from '../listeners'
+import {keptValue} from '../storage/pageStorage'
 
 /** The app in the other tabs of the browser, which share this one's storage and session. Phones have none. */
 export interface OtherTabs {
@@ -13,13 +14,8 @@ export interface OtherTabs {
 const name = () => `member.${device.bundleId()}.${device.os}`
 
 export const otherTabs: OtherTabs = {
-  tellMember(uuid) {
-    try {
-      localStorage.setItem(name(), String(uuid))
-    } catch {
-      // Without the page's own storage, each tab has a session of its own.
-    }
-  },
+  // Without the page's own storage, each tab has a session of its own.
+  tellMember: uuid => keptValue('localStorage', name(), 0).set(uuid),
   onMember(hear) {
     const listen = ({key, newValue}: StorageEvent) => key === name() && hear(Number(newValue))
     window.addEventListener('storage', listen)

@@ -32,8 +32,8 @@ export const offer = (plan: Plan, language: string) => ({
 
 export function promotion(plan: Plan, {regularPrice, freeTrial}: Plan['promotion'] & object, language: string) {
   const [euros, cents] = regularPrice.toFixed(2).split('.')
-  const [span, every] = plan.months > 1 ? [`${plan.months} mois`, `${plan.months} months`] : ['mois', 'month']
-  const later = say({fr: `Puis ${euros},${cents}\u00a0€ / ${span}`, en: `Then €${euros}.${cents} / ${every}`}, language)
+  const span = plan.months > 1 ? period(plan, language) : say({fr: 'mois', en: 'month'}, language)
+  const later = say({fr: `Puis ${euros},${cents}\u00a0€ / ${span}`, en: `Then €${euros}.${cents} / ${span}`}, language)
   return {
     ...described(plan, language),
     regular_total: price(regularPrice),

@@ -11,7 +11,7 @@ export function HeaderButtons() {
   const isBoost = useAppSelector(selectIsBoosted)
   const mayBuy = useAppSelector(selectMayBuyBoost)
   // Not while the own profile loads: then the rocket would be dim for a moment at every start.
-  const isDim = useAppSelector(state => selectBoostsLeft(state) > 0 && !selectIsBoosted(state))
+  const isDim = useAppSelector(selectBoostsLeft) > 0 && !isBoost
   const offerBoost = withPhoto(() => dispatch(showBuyBoostModal()))
   return (
     <Row>

@@ -8,7 +8,7 @@ import {buildParamsToGetDiscovery, type DiscoveryCriteria} from '#/core/model/di
 import type {MemberFields, Utilisateur} from '#/core/model/member'
 import {buildListedMember, buildPictureFromJson} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
-import {copyFields, readEach, section, type Wire, withoutGaps} from '#/core/model/record'
+import {copyFields, readEach, section, type Wire} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {ListCriteria} from '#/core/store/actions/discovery'
 
@@ -24,7 +24,7 @@ function buildUser({origin, ...user}: Wire, {origins}: ReferenceLists): Utilisat
   if (user.boost !== undefined) member.boost = Number(user.boost)
   const photo = section(user.primary_photo)
   if (photo) member.primaryPhoto = buildPictureFromJson(photo)
-  const named = isHasValue(origin) && originsOf(withoutGaps(origin), user.entity, origins, {flag: 'flag_url'})
+  const named = isHasValue(origin) && originsOf(origin, user.entity, origins, {flag: 'flag_url'})
   return named ? Object.assign(member, {origin: named}) : member
 }
 

@@ -53,7 +53,7 @@ export const CallRequestController = memo(function CallRequestController(props: 
 
   const sentFrom = useRef(shown)
   const isSending = useRef(false)
-  const notices = useUpdateNoticeCall(reload)
+  const notices = useUpdateNoticeCall()
   const isLoading = useAppSelector(state => state.requestedCall.isFetching)
   const request = useRequestOutcome('requestedCall', {
     onSuccess() {
@@ -82,7 +82,7 @@ export const CallRequestController = memo(function CallRequestController(props: 
   const acceptRequestAndPermisison = (times?: 1) =>
     withMicrophone(() => send({state: CallRequestState.accept, ...(times && {times})}))
   const onCloseNotice = (type: EHiddenNotice) => {
-    notices.mutateAsync({toUserId, data: {type}}).catch(tellFailure)
+    notices.mutateAsync({toUserId, data: {type}}).then(reload, tellFailure)
   }
 
   function onRefuse() {

@@ -3,7 +3,7 @@ import {useAppStore, useRequestOutcome} from '#/app/hooks/appHooks'
 import {ReportForm} from '#/app/ui/kit/uiKit'
 import type {ContactRequest} from '#/core/model/member'
 import {blockPerson} from '#/core/store/actions/blocking'
-import {updateContactRequest} from '#/core/store/actions/invitations'
+import {type InvitationAnswer, updateContactRequest} from '#/core/store/actions/invitations'
 import {reportProfil} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {InvitationAcceptModal} from '../answering/InvitationAcceptModal'
@@ -46,7 +46,7 @@ export function useAnswering(rows: Rows, onLast?: () => void) {
 
   const isAnswered = ({id}: ContactRequest) => answered.current.some(other => sameId(other.id, id))
 
-  function answer(invitation: ContactRequest, status: 1 | 2) {
+  function answer(invitation: ContactRequest, status: InvitationAnswer) {
     answered.current.push(invitation)
     send(updateContactRequest(invitation, status))
     if (answered.current.length === rows?.length) onLast?.()

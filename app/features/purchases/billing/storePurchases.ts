@@ -160,9 +160,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     if (validation) dispatch(validation)
     else {
       // There is no receipt yet. Until it arrives, the purchase still counts as paid.
-      const waiting = {...paid, stage: 'waiting', tries: tries + 1} as const
-      hold(waiting)
-      askAgainLater(waiting)
+      settle(transactionOf(purchase), false)
       if (!told.isQuiet) dispatch(displayError(PAID_NOT_CREDITED))
     }
     return !isRefused(paid)

@@ -18,7 +18,7 @@ import {type CardNetwork, cardPayment} from '#/platform/payments/cardPayment'
 import {RenewalNotice} from '../notice/RenewalNotice'
 import {planNameKey} from '../plans/planRules'
 import {CardSummary} from './CardSummary'
-import {type CardPaymentParams, hasTallForm, isPass} from './cardRules'
+import {type CardPaymentParams, hasTallForm, isFreeTrial, isPass} from './cardRules'
 import {useCardPayment} from './useCardPayment'
 
 const NETWORKS: CardNetwork[] = [
@@ -87,9 +87,7 @@ function useTexts({paymentInfo, promoInfo, isPromoEmptyInfor}: CardPaymentParams
   const isPlainPass = isPass(paymentInfo) && !promoInfo && !isPromoEmptyInfor
   function button() {
     if (!promoInfo && !isPromoEmptyInfor) return getDico('description_payment_3_module')
-    // A free trial only stores the card.
-    const isFree = Number(paymentInfo.price) === 0
-    return isFree
+    return isFreeTrial(paymentInfo)
       ? getDico('validate_and_accept_cgu')
       : `${getDico('validate_pay')} ${paymentInfo.localizedPrice ?? ''}`
   }

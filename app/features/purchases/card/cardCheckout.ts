@@ -16,7 +16,7 @@ import {cardPayment} from '#/platform/payments/cardPayment'
 import {objectionTo} from '../billing/objectionTo'
 import {storeCountry} from '../billing/storeCatalogue'
 import type {AppStore} from '../billing/storePurchases'
-import {type CardItem, type CardProblem, failureText, isPass, problemOf} from './cardRules'
+import {type CardItem, type CardProblem, failureText, isFreeTrial, isPass, problemOf} from './cardRules'
 import {bringToEnd, type Intent, type OpenPayment, openPaymentKey, readOpenPayment, updateIntent} from './openPayments'
 
 /** Without a `problem` the member has paid. `isDeclined`: the payment provider refused the card. */
@@ -174,7 +174,7 @@ function bySetupIntent({getState}: AppStore, item: CardItem): Way {
 
 /** The payment of one item by card, from the opening of the form to its closing. */
 export function cardCheckout(store: AppStore, item: CardItem) {
-  const isFree = item.price === 0
+  const isFree = isFreeTrial(item)
   const way = (isFree ? bySetupIntent : byPaymentIntent)(store, item)
   let isWanted = true
   let payment: Promise<CardOutcome> | undefined

@@ -28,6 +28,9 @@ export interface CardPaymentParams {
 
 export const isPass = ({type}: CardItem) => type === 'subs' || type === 'subscription'
 
+/** A free trial only stores the card. */
+export const isFreeTrial = ({price}: CardItem) => price === 0
+
 /** Whether cards of the country need a postal code, which adds a row to the form. */
 export const hasTallForm = (country: string) => ['GB', 'UK', 'US', 'CA'].includes(country)
 

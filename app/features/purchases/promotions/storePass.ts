@@ -43,7 +43,7 @@ export function useStorePass(offerId?: string | number | null, whenMissing = 'pr
 
   const isLoading = isFetching && !product
   const priced = product ? pricePromotedPass(product) : undefined
-  return {product, priced, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
+  return {priced, isLoading, problem: product || isLoading ? undefined : problemOf(error), need}
 }
 
 /** The order for a pass. It is reported with its initial price, which is 0 for a free trial. */
