@@ -107,12 +107,14 @@ test.each(DEEDS)('however %s fails, the member is told and can try again', async
 
 test('however the report of a member fails, its text is kept and can be sent again', async () => {
   const REPORT = 'POST /api/link/report/{{threadId}}.json'
-  const app = await openChat(service => service.failNext(REPORT, BREAKDOWNS[0]!))
+  const app = await openChat(service => service.failAlways(REPORT, BREAKDOWNS[0]!))
   await reportMember()
   for (const [count, fault] of [...BREAKDOWNS.slice(1), undefined].entries()) {
-    await until(() => app.service.requestsTo(REPORT).length > count && !app.state.reportMessage.isFetching)
+    // Each failed report is sent once more by itself.
+    await until(() => app.service.requestsTo(REPORT).length > 2 * count + 1 && !app.state.reportMessage.isFetching)
     expect((await screen.findByLabelText<HTMLTextAreaElement>('textarea')).value).toMatch(/^Il insulte/)
-    if (fault) app.service.failNext(REPORT, fault)
+    app.service.recover()
+    if (fault) app.service.failAlways(REPORT, fault)
     await pressFirst('submit-report')
   }
   await until(() => !screen.queryByLabelText('submit-report'))
