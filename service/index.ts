@@ -5,6 +5,7 @@ import {getRequestListener} from '@hono/node-server'
 import {WebSocketServer} from 'ws'
 import {type RequestRecord, theApp} from './http/app'
 import {BASES} from './http/bases'
+import type {Dialect} from './http/dialect'
 import type {EndpointName} from './http/endpoint'
 import {type Fault, Faults} from './http/faults'
 import {SlowLine, type Slowness} from './http/slowLine'
@@ -39,6 +40,8 @@ export class LocalService {
   readonly world: World
   /** Set while the connection to the service is slow. */
   line?: SlowLine
+  /** Set while the answers have another form than usual. */
+  dialect?: Dialect
   url = ''
 
   private server?: Server

@@ -6,6 +6,7 @@ import type {LocalService} from '../index'
 import {endpoints} from '../routes'
 import {BASES, baseOf} from './bases'
 import {control} from './control'
+import {translated} from './dialect'
 import {type Call, type Endpoint, type EndpointName, faultOf} from './endpoint'
 import {replyOf} from './faults'
 import {Fields} from './fields'
@@ -94,7 +95,10 @@ const serve = (endpoint: Endpoint) => async (c: Context<Env>) => {
   const fault = await c.env.service.faults.meet(endpoint.name)
   if (fault?.drop === 'request') return cut(c)
   const planned = fault && replyOf(fault)
-  const reply = planned ?? (await answer(c, endpoint, bytes).catch(error => refused(c, record, error)))
+  const usual = planned ?? (await answer(c, endpoint, bytes).catch(error => refused(c, record, error)))
+  const {dialect} = c.env.service
+  // A planned fault has the form that it was planned in.
+  const reply = dialect && !planned ? await translated(usual, dialect, endpoint) : usual
   await fault?.leave?.()
   if (fault?.drop === 'answer') return cut(c)
   record.status = reply.status

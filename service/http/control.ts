@@ -1,5 +1,6 @@
 import {Hono} from 'hono'
 import type {Env} from './app'
+import {type Dialect, dialects} from './dialect'
 import type {EndpointName} from './endpoint'
 import type {Fault} from './faults'
 
@@ -36,6 +37,14 @@ control.post('/faults', async c => {
 
 control.delete('/faults', c => {
   c.env.service.recover()
+  return c.json({})
+})
+
+/** {dialect: 'terse'}; with {} the answers have their usual form again. */
+control.put('/dialect', async c => {
+  const {dialect} = await c.req.json<{dialect?: Dialect}>()
+  if (dialect && !dialects[dialect]) throw new Error(`One of ${Object.keys(dialects).join(', ')}, not "${dialect}"`)
+  c.env.service.dialect = dialect
   return c.json({})
 })
 
