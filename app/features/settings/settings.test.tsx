@@ -1,11 +1,11 @@
-import {fireEvent, screen, within} from '@testing-library/react'
+import {act, fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
 import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'
-import {getMySubscription} from '#/core/store/actions/membership'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {getAgeFilter} from '#/core/store/actions/search'
 import {appControl} from '#/platform/appControl'
+import {controls as appState} from '#/platform/appState'
 import {controls as store} from '#/platform/payments/storeBilling'
 import {controls as permissions} from '#/platform/permissions'
 import {pictures} from '#/platform/photos/pictures'
@@ -53,7 +53,7 @@ test('a pass that is paid by card renews itself until the link in the e-mail has
   await screen.findByText(/^Renouvellement le/)
 
   app.service.member('karim').subscription!.leaving!.confirmed = Date.now()
-  app.dispatch(getMySubscription())
+  for (const state of ['background', 'active'] as const) act(() => appState.becomes(state))
   await screen.findByText('Date d’expiration')
   expect(screen.queryByText(/^Renouvellement le|^Cliquez sur le lien/)).toBeNull()
 })

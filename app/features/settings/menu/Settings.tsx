@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useRestore} from '#/app/features/purchases/billing/useRestore'
 import {ANALYTIC_EVENTS, capitalize, checkAppQuorisant, getOnlineStateStyle, inSentence} from '#/app/helpers/appUtils'
-import {useAppSelector, useAppStore, useDictionary} from '#/app/hooks/appHooks'
+import {useAppSelector, useAppStore, useDictionary, useOnForegroundBackground} from '#/app/hooks/appHooks'
 import {leave, type ScreenProps} from '#/app/navigation/appNavigation'
 import {
   CaptionText,
@@ -48,6 +48,9 @@ export function Settings({navigation, route}: ScreenProps<'Settings'>) {
     dispatch(getMyProfilePreferences())
     dispatch(getMySubscription())
   }, [dispatch])
+
+  // The member may have confirmed the end of the pass in an e-mail, or cancelled it in its store.
+  useOnForegroundBackground(() => dispatch(getMySubscription()))
 
   // Depends on `params`, not on the hash: when the same link is followed twice, only the object changes.
   useEffect(() => {
