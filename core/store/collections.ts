@@ -23,6 +23,16 @@ export const withoutEntries = <State extends {data: readonly unknown[] | null}>(
   isGone: (entry: NonNullable<State['data']>[number]) => boolean,
 ): State => (state.data?.some(isGone) ? {...state, data: state.data.filter(entry => !isGone(entry))} : state)
 
+/** Replaces those entries of the slice's list. Returns the same slice if it has none of them. */
+export const withChangedEntries = <State extends {data: readonly unknown[] | null}>(
+  state: State,
+  isMeant: (entry: NonNullable<State['data']>[number]) => boolean,
+  change: (entry: NonNullable<State['data']>[number]) => NonNullable<State['data']>[number],
+): State =>
+  state.data?.some(isMeant)
+    ? {...state, data: state.data.map(entry => (isMeant(entry) ? change(entry) : entry))}
+    : state
+
 /** The fields of a record that are set. Others would overwrite known values when records are merged. */
 export const knownFields = <Fields extends object>(record: Fields) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Partial<Fields>

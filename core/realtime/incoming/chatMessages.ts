@@ -15,6 +15,7 @@ import {
   type XmppNewMessage,
 } from '#/core/store/actions/messages'
 import {displayXmppNotification} from '#/core/store/actions/notifications'
+import {profilPhotoChanged} from '#/core/store/actions/profiles'
 import {knownFields, sameId} from '#/core/store/collections'
 import {isCounted} from '#/core/store/reducers/messageCache'
 import {localTime} from '#/core/store/reducers/threadList'
@@ -163,6 +164,7 @@ export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
     yield* showMessage(record, chat)
   } else if (kind === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
+    if (chat.who.thumbnail) yield* put(profilPhotoChanged(partner, chat.who.thumbnail))
   } else if (kind === 'call') {
     if (options?.call_status) yield* showCallNotice(record, partner)
     if (step) yield* put(setCurrentCall({...record, type: MessageType.Call, call: step}))

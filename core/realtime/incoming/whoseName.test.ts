@@ -1,6 +1,9 @@
 import {pauses} from '#/core/config/pauses'
+import {DiscoveryCriteria} from '#/core/model/discovery'
+import {getDiscoveryGetUsers} from '#/core/store/actions/discovery'
 import {getMessageDetail, getMessages} from '#/core/store/actions/messages'
 import {getMyProfile} from '#/core/store/actions/myProfile'
+import {getNotifications} from '#/core/store/actions/notifications'
 import {getSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import {signedIn} from '#/core/testing/phone'
@@ -127,6 +130,17 @@ describe.each([
     }
   })
 
+  test('after news about his photos, the invitation of a member has the present one', async () => {
+    const phone = await online('amina')
+    phone.world.contacts.invite({from: 'rachid', to: 'amina'})
+    const invitation = () => phone.state.contactRequests.data?.find(({from}) => sameId(from?.uuid, RACHID))
+    await until(invitation)
+    const rachid = phone.service.member('rachid')
+    rachid.photos = rachid.photos.slice(1)
+    phone.world.notices.tell({to: 'amina', from: 'rachid', type: 'profile_photo_changed'})
+    await until(() => invitation()?.from?.thumbnail?.includes(rachid.photos[0]?.file ?? 'none'))
+  })
+
   test('after news about a member’s photos the list of conversations has the present one, or none', async () => {
     const phone = await online('amina')
     const karim = phone.service.member('karim')
@@ -140,16 +154,34 @@ describe.each([
     await until(() => !phone.rowOf(KARIM)?.user.thumbnail)
   })
 
-  test('a revealed photo is shown, and a member who hides this one disappears', async () => {
+  test('a photo that is revealed, and then hidden again, changes wherever the member is listed', async () => {
     const phone = await online('amina')
     phone.service.member('karim').photosPrivate = true
+    phone.world.notices.tell({to: 'amina', from: 'karim', type: 'smile', subType: 'love'})
+    await phone.answersTo(getNotifications())
     await phone.answersTo(getMessages())
-    const blurred = phone.rowOf(KARIM)?.user.thumbnail
+    await phone.answersTo(getDiscoveryGetUsers(new DiscoveryCriteria({search: {login: 'Karim'}})))
+    const listed = () => {
+      const {messages, notifications, discovery} = phone.state
+      const members = [messages.data.map(({user}) => user), notifications.data.map(({from}) => from), discovery.profils]
+      return members.map(list => list.find(member => sameId(member?.uuid, KARIM))?.thumbnail)
+    }
+    const everywhere = (photo?: string) => Array(3).fill(photo)
+    const photo = () => phone.rowOf(KARIM)?.user.thumbnail
+    const blurred = photo()
+    expect(listed()).toEqual(everywhere(blurred))
+
     const karim = await signIn(phone.service, 'karim')
     await karim.post(`/api/v4/reveal-photo/${AMINA}`, {form: {state: 'on'}})
-    await phone.banner('reveal_photo')
-    expect(phone.rowOf(KARIM)?.user.thumbnail).not.toBe(blurred)
+    await until(() => photo() !== blurred)
+    expect(listed()).toEqual(everywhere(photo()))
+    await karim.post(`/api/v4/reveal-photo/${AMINA}`, {form: {state: 'off'}})
+    await until(() => photo() === blurred)
+    expect(listed()).toEqual(everywhere(blurred))
+  })
 
+  test('a member who hides this one disappears', async () => {
+    const phone = await online('amina')
     phone.world.contacts.hide(phone.service.member('karim'), phone.service.member('amina'))
     await until(() => !phone.rowOf(KARIM))
   })

@@ -187,7 +187,6 @@ export interface XmppNewMessage {
   myId?: Id | null
   isRead?: boolean | number
   type?: MessageType
-  thumbnail?: string
   isSuper?: boolean
   isNotInteract?: boolean
   isNotReply?: boolean

@@ -8,6 +8,7 @@ export const ProfilActionsTypes = {
   PROFIL_IS_GONE: 'PROFIL_IS_GONE',
   PROFIL_MAY_BE_BACK: 'PROFIL_MAY_BE_BACK',
   PROFIL_IS_BACK: 'PROFIL_IS_BACK',
+  PROFIL_PHOTO_CHANGED: 'PROFIL_PHOTO_CHANGED',
   RESET_PROFILE: 'RESET_PROFILE',
   GET_PROFIL_SIMILARS: 'GET_PROFIL_SIMILARS',
   GET_PROFIL_SIMILARS_ATTEMPT: 'GET_PROFIL_SIMILARS_ATTEMPT',
@@ -78,6 +79,9 @@ export const profilIsGone = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_
 export const profilMayBeBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_MAY_BE_BACK, uuid}) as const
 /** The service has the member again. */
 export const profilIsBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_IS_BACK, uuid}) as const
+/** The member has changed, revealed or hidden the photo. It is empty if there is none any more. */
+export const profilPhotoChanged = (uuid: number, thumbnail: string) =>
+  ({type: ProfilActionsTypes.PROFIL_PHOTO_CHANGED, uuid, thumbnail}) as const
 export const resetProfile = () => ({type: ProfilActionsTypes.RESET_PROFILE}) as const
 
 export const preloadProfile = (uuid: number, source?: string) =>

@@ -1,5 +1,5 @@
 import {DiscoveryCriteria} from '#/core/model/discovery'
-import type {Utilisateur} from '#/core/model/member'
+import {Utilisateur} from '#/core/model/member'
 import {
   DiscoveryActionsTypes,
   type getRecommendUsers,
@@ -7,17 +7,29 @@ import {
   type ListCriteria,
   type MemberPage,
 } from '#/core/store/actions/discovery'
+import {ProfilActionsTypes, type profilPhotoChanged} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {type Id, sameId, unionBy, withoutEntries} from '#/core/store/collections'
+import {type Id, sameId, unionBy, withChangedEntries, withoutEntries} from '#/core/store/collections'
 import {requestSlice} from '#/core/store/requestSlice'
 
-type Action = ActionsOf<typeof import('#/core/store/actions/discovery')>
+type Action = ActionsOf<typeof import('#/core/store/actions/discovery')> | ReturnType<typeof profilPhotoChanged>
 
 /** An entry without a member would stop the profile feed, so it is removed. */
 const membersOf = (page: MemberPage) => page.filter((member): member is Utilisateur => Boolean(member?.uuid))
 
 /** The service's list changes while its pages are loaded, so a page may repeat members of earlier pages. */
 const joined = (held: Utilisateur[], page: Utilisateur[]) => unionBy(({uuid}) => String(uuid), held, page)
+
+/** Leaves the large photo out, since the new one isn't known yet. */
+const withPhoto = <State extends {data: Utilisateur[]}>(
+  state: State,
+  {uuid, thumbnail}: ReturnType<typeof profilPhotoChanged>,
+): State =>
+  withChangedEntries(
+    state,
+    member => sameId(member.uuid, uuid),
+    ({primaryPhoto: _old, ...member}) => new Utilisateur({...member, thumbnail}),
+  )
 
 interface SearchPool {
   isFetching: boolean
@@ -66,6 +78,10 @@ export function DiscoveryReducer(state = initialDiscoveryPageState, action: Acti
     case DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY: {
       const profils = state.profils.filter(({uuid}) => !sameId(uuid, action.uuid))
       return profils.length < state.profils.length ? {...state, profils} : state
+    }
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED: {
+      const {data: profils} = withPhoto({data: state.profils}, action)
+      return profils === state.profils ? state : {...state, profils}
     }
     default:
       return poolRequest(state, action)
@@ -129,6 +145,7 @@ function memberList({request, ...outcome}: ListTypes) {
     if (action.type === DiscoveryActionsTypes.REMOVE_USER_FROM_DISCOVERY) {
       return withoutEntries(state, ({uuid}) => sameId(uuid, action.uuid))
     }
+    if (action.type === ProfilActionsTypes.PROFIL_PHOTO_CHANGED) return withPhoto(state, action)
     return listRequest(state, action)
   }
 }

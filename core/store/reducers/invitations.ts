@@ -1,4 +1,4 @@
-import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
+import {ContactRequest, ContactRequestStatus, Utilisateur} from '#/core/model/member'
 import {
   type ChatAnswer,
   ContactRequestActionsTypes,
@@ -7,14 +7,14 @@ import {
   type InvitationFilter,
   type SentInvitation,
 } from '#/core/store/actions/invitations'
-import {ProfilActionsTypes} from '#/core/store/actions/profiles'
+import {ProfilActionsTypes, type profilPhotoChanged} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {type Id, sameId, withoutEntries} from '#/core/store/collections'
+import {type Id, sameId, withChangedEntries, withoutEntries} from '#/core/store/collections'
 import {popupSlice} from '#/core/store/popupSlice'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 import {localTime} from './threadList'
 
-type Action = ActionsOf<typeof import('#/core/store/actions/invitations')>
+type Action = ActionsOf<typeof import('#/core/store/actions/invitations')> | ReturnType<typeof profilPhotoChanged>
 
 interface InvitationList {
   isFetching: boolean
@@ -36,6 +36,17 @@ const mayBeFrom =
   (uuid: Id) =>
   ({from}: ContactRequest) =>
     !Number(from?.uuid) || sameId(from?.uuid, uuid)
+
+/** The list with the present photo of that member. */
+const withPhoto = <State extends {data: ContactRequest[] | null}>(
+  state: State,
+  {uuid, thumbnail}: ReturnType<typeof profilPhotoChanged>,
+): State =>
+  withChangedEntries(
+    state,
+    ({from}) => sameId(from?.uuid, uuid),
+    invitation => new ContactRequest({...invitation, from: new Utilisateur({...invitation.from, thumbnail})}),
+  )
 
 /** A message to a member answers the invitation from them; a message from them answers the invitation to them. */
 const isAnsweredBy =
@@ -73,6 +84,8 @@ export function GetContactRequestReducer(state = initialReceivedInvitations, act
       return withoutEntries(state, mayBeFrom(action.uuid))
     case ContactRequestActionsTypes.UPDATE_REALTIME_CONTACTREQUEST:
       return withoutEntries(state, isAnsweredBy(action))
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withPhoto(state, action)
     default:
       return state
   }
@@ -129,6 +142,8 @@ export function GetContactRequestRefusedReducer(state = initialRefusedInvitation
     }
     case ContactRequestActionsTypes.REMOVE_REFUSED_CONTACT_REQUEST:
       return withoutEntries(state, mayBeFrom(action.uuid))
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withPhoto(state, action)
     default:
       return refusedRequest(state, action)
   }
@@ -157,6 +172,8 @@ export function GetHighlightedInvitationsReducer(state = initialInvitationList, 
       return withoutEntries(state, isAnsweredBy(action))
     case HighlightedInvitationsActionsTypes.REMOVE_HIGHLIGHTED_INVITATION:
       return withoutEntries(state, ({from}) => sameId(from?.uuid, action.uuid))
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withPhoto(state, action)
     default:
       return highlightedRequest(state, action)
   }

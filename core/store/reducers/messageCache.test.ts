@@ -47,7 +47,7 @@ const arrived = (fields: Partial<XmppNewMessage> = {}) =>
     {
       id: 1000,
       threadId: '2',
-      from: new Utilisateur({uuid: leila, thumbnail: 'clear.jpg'}),
+      from: new Utilisateur({uuid: leila}),
       to: '7',
       body: 'Salut',
       update: '2026-03-01 10:00:40',
@@ -175,9 +175,8 @@ describe('a new message', () => {
   })
 })
 
-test('a revealed photo is a notice, not a new message, and updates the partner’s photo', () => {
-  const {you, messages, numberOfNewMessage} = cached(arrived({type: 0, body: ''}))
-  expect(you?.thumbnail).toBe('clear.jpg')
+test('a revealed photo is a notice, not a new message', () => {
+  const {messages, numberOfNewMessage} = cached(arrived({type: 0, body: ''}))
   expect(messages).toHaveLength(3)
   expect(numberOfNewMessage).toBe(0)
 })

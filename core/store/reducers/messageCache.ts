@@ -6,12 +6,14 @@ import {
   MessageType,
   type PrecacheMessageDetail,
 } from '#/core/model/conversation'
-import {Utilisateur} from '#/core/model/member'
+import {type MemberFields, Utilisateur} from '#/core/model/member'
 import {MessageActionsTypes, type XmppNewMessage} from '#/core/store/actions/messages'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {knownFields, sameId} from '#/core/store/collections'
+import {type Id, knownFields, sameId} from '#/core/store/collections'
 
-type Action = ActionsOf<typeof import('#/core/store/actions/messages')>
+type Action =
+  ActionsOf<typeof import('#/core/store/actions/messages')> | ActionsOf<typeof import('#/core/store/actions/profiles')>
 
 interface CacheState {
   /** The conversations that were opened since the app started, by the partner's uuid. */
@@ -34,6 +36,9 @@ function change(
   const next = held && toNext(held)
   return next && next !== held ? {precacheMessageDetail: {...conversations, [String(partner)]: next}} : state
 }
+
+const withPartner = (state: CacheState, uuid: Id, fields: MemberFields) =>
+  change(state, uuid, held => ({...held, you: held.you && new Utilisateur({...held.you, ...fields})}))
 
 function changeMessages(
   conversation: PrecacheMessageDetail,
@@ -212,15 +217,8 @@ export function detailOf(message: XmppNewMessage, partner: Utilisateur) {
 function withReceived(conversation: PrecacheMessageDetail, message: XmppNewMessage, partner: Utilisateur) {
   const {options} = message
   if (options?.feeling) return withReaction(conversation, options)
-
-  const isReveal = message.type === MessageType.RevealPhoto
-  const {you} = conversation
-  const known =
-    isReveal && you && sameId(you.uuid, partner.uuid) && partner.thumbnail
-      ? {...conversation, you: new Utilisateur({...you, thumbnail: partner.thumbnail})}
-      : conversation
-  if (known.messages.some(held => isSame(held.options?.uuid, options?.uuid))) return known
-  return inFront(known, detailOf(message, partner))
+  const isKnown = conversation.messages.some(held => isSame(held.options?.uuid, options?.uuid))
+  return isKnown ? conversation : inFront(conversation, detailOf(message, partner))
 }
 
 export function CacheReducer(state = initialCacheState, action: Action): CacheState {
@@ -271,9 +269,10 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
     }
     case MessageActionsTypes.UPDATE_REPLY_MESSAGE: {
       if (Number(action.threadId)) return state
-      const link = action.isUnBlock ? undefined : 'IGNORE'
-      return change(state, action.uuid, held => ({...held, you: held.you && new Utilisateur({...held.you, link})}))
+      return withPartner(state, action.uuid, {link: action.isUnBlock ? undefined : 'IGNORE'})
     }
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withPartner(state, action.uuid, {thumbnail: action.thumbnail})
     case MessageActionsTypes.DELETE_MESSAGES_SUCCESS: {
       const deleted = new Set(action.ids?.map(({uuid}) => uuid))
       const conversations = Object.entries(state.precacheMessageDetail)

@@ -1,5 +1,5 @@
 import type {Statistic} from '#/core/model/account'
-import {Utilisateur} from '#/core/model/member'
+import {type MemberFields, Utilisateur} from '#/core/model/member'
 import type {Notification} from '#/core/model/notification'
 import {MessageActionsTypes, type updateReplyMessage} from '#/core/store/actions/messages'
 import {
@@ -12,8 +12,9 @@ import {
   type XmppNotification,
   XmppNotificationActionsTypes,
 } from '#/core/store/actions/notifications'
+import {ProfilActionsTypes, type profilPhotoChanged} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {type Id, sameId, withoutEntries} from '#/core/store/collections'
+import {type Id, sameId, withChangedEntries, withoutEntries} from '#/core/store/collections'
 import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/notifications')>
@@ -60,15 +61,23 @@ const isNew =
   ({id}: Notification) =>
     !id || !held.some(other => sameId(other.id, id))
 
-function read(state: NotificationList, isMeant: (notification: Notification) => boolean): NotificationList {
-  const isUnread = (notification: Notification) => !notification.isRead && isMeant(notification)
-  if (!state.data.some(isUnread)) return state
-  return {...state, data: state.data.map(entry => (isUnread(entry) ? {...entry, isRead: true} : entry))}
-}
+const read = (state: NotificationList, isMeant: (notification: Notification) => boolean) =>
+  withChangedEntries(
+    state,
+    entry => !entry.isRead && isMeant(entry),
+    entry => ({...entry, isRead: true}),
+  )
+
+const withSender = (state: NotificationList, uuid: Id, fields: MemberFields) =>
+  withChangedEntries(
+    state,
+    ({from}) => sameId(from?.uuid, uuid),
+    entry => ({...entry, from: new Utilisateur({...entry.from, ...fields})}),
+  )
 
 export function NotificationReducer(
   state = initialNotificationList,
-  action: Action | ReturnType<typeof updateReplyMessage>,
+  action: Action | ReturnType<typeof updateReplyMessage | typeof profilPhotoChanged>,
 ): NotificationList {
   switch (action.type) {
     case NotificationActionsTypes.GET_NOTIFICATIONS_ATTEMPT: {
@@ -98,19 +107,14 @@ export function NotificationReducer(
     case NotificationActionsTypes.REMOVE_NOTIFICATION_BY_UUID:
       return withoutEntries(state, ({from}) => sameId(from?.uuid, action.uuid))
     case MessageActionsTypes.UPDATE_REPLY_MESSAGE:
-      return Number(action.threadId) ? state : withLink(state, action.uuid, action.isUnBlock ? undefined : 'IGNORE')
+      return Number(action.threadId)
+        ? state
+        : withSender(state, action.uuid, {link: action.isUnBlock ? undefined : 'IGNORE'})
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withSender(state, action.uuid, {thumbnail: action.thumbnail})
     default:
       return state
   }
-}
-
-/** Marks the member as blocked or not in all notifications from them. */
-function withLink(state: NotificationList, uuid: Id, link?: string): NotificationList {
-  if (!state.data.some(({from}) => sameId(from?.uuid, uuid))) return state
-  const data = state.data.map(entry =>
-    sameId(entry.from?.uuid, uuid) ? {...entry, from: new Utilisateur({...entry.from, link})} : entry,
-  )
-  return {...state, data}
 }
 
 interface DeepLinkState extends RequestState<string> {

@@ -99,12 +99,7 @@ export function withNewMessage(threads: Message[], message: XmppNewMessage, byPa
   const isTarget = byPartner ? isTheirs : ({id}: Message) => sameId(id, message.threadId)
   const others = () => threads.filter(thread => !isTheirs(thread) && !isTarget(thread))
   if (message.options?.feeling && !message.options.feeling_onlast) return threads
-
-  if (message.type === MessageType.RevealPhoto) {
-    return changeThreads(threads, isTarget, ({user}) => ({
-      user: new Utilisateur({...user, thumbnail: message.thumbnail || partner?.thumbnail || user.thumbnail}),
-    }))
-  }
+  if (message.type === MessageType.RevealPhoto) return threads
 
   const target = threads.find(isTarget)
   if (target) return isRepeated(target, message) ? threads : [withLastMessage(target, message, isOpen), ...others()]

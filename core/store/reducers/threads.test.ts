@@ -113,13 +113,6 @@ describe('a message arrives', () => {
     expect(messagesAfter(listed, sendMessageXmppSuccess(request, true)).data[0]?.callState).toEqual({status: 'pending'})
   })
 
-  test('a revealed photo replaces the partner’s photo, and doesn’t change the old state', () => {
-    const from = new Utilisateur({uuid: leila, thumbnail: 'clear.jpg'})
-    const [, hers] = messagesAfter(listed, sendMessageXmppSuccess(arrived(leila, {type: 0, from}), true)).data
-    expect(hers?.user.thumbnail).toBe('clear.jpg')
-    expect(listed[1]?.user.thumbnail).toBe('12.jpg')
-  })
-
   test('it counts once, however often the network delivers it', () => {
     const message = arrived(leila, {options: {uuid: 'a'}})
     const again = {...message, id: 2, options: {uuid: 'a'}}

@@ -1,11 +1,12 @@
 import type {Message} from '#/core/model/conversation'
-import {Utilisateur} from '#/core/model/member'
+import {type MemberFields, Utilisateur} from '#/core/model/member'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {UserLogoutActionsTypes} from '#/core/store/actions/session'
 import {VirtualdateActionsTypes} from '#/core/store/actions/virtualDates'
 import type {ActionsOf} from '#/core/store/actionsOf'
-import {sameId} from '#/core/store/collections'
+import {type Id, sameId} from '#/core/store/collections'
 import {
   changeThreads,
   isThread,
@@ -20,6 +21,7 @@ import {
 
 type Action =
   | ActionsOf<typeof import('#/core/store/actions/messages')>
+  | ActionsOf<typeof import('#/core/store/actions/profiles')>
   | ActionsOf<typeof import('#/core/store/actions/session')>
   | ActionsOf<typeof import('#/core/store/actions/virtualDates')>
 
@@ -65,6 +67,13 @@ const emptiedMessagesState: MessagesState = {...initialMessagesState, lastVirtua
 
 const withThreads = (state: MessagesState, data: Message[]) => (data === state.data ? state : {...state, data})
 
+const withPartner = (threads: Message[], uuid: Id, fields: MemberFields) =>
+  changeThreads(
+    threads,
+    ({user}) => sameId(user.uuid, uuid),
+    ({user}) => ({user: new Utilisateur({...user, ...fields})}),
+  )
+
 /** Updates the list with what happens in the conversations. */
 function liveThreads(threads: Message[], action: Action): Message[] {
   switch (action.type) {
@@ -91,13 +100,10 @@ function liveThreads(threads: Message[], action: Action): Message[] {
     case MessageActionsTypes.UPDATE_REPLY_MESSAGE: {
       const {threadId, uuid, isNotReply, isUnBlock} = action
       if (Number(threadId)) return changeThreads(threads, isThread(threadId, uuid), () => ({isNotReply}))
-      const link = isUnBlock ? undefined : 'IGNORE'
-      return changeThreads(
-        threads,
-        ({user}) => sameId(user.uuid, uuid),
-        ({user}) => ({user: new Utilisateur({...user, link})}),
-      )
+      return withPartner(threads, uuid, {link: isUnBlock ? undefined : 'IGNORE'})
     }
+    case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
+      return withPartner(threads, action.uuid, {thumbnail: action.thumbnail})
     case MessageActionsTypes.ADD_LATER_THREAD_INTO_STORE:
       return withInvitation(threads, action.item)
     case VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS:
