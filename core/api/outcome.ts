@@ -1,3 +1,19 @@
+import {isNo, section, text} from '#/core/model/record'
+
+/*
+ * What an answer of the service means. Nothing else looks at a status or at the form of a refusal.
+ *
+ * | answer                                                                | meaning                                   |
+ * | --------------------------------------------------------------------- | ----------------------------------------- |
+ * | none, 5xx, 408, 425, 429, a web page                                  | no answer                                 |
+ * | 401                                                                   | none yet: it comes with a renewed session |
+ * | `errors`, with any other status                                       | the service refuses                       |
+ * | another 4xx, or `success: false`, with a `message` or an `error`      | somebody refuses, and says why            |
+ * | another 4xx                                                           | somebody refuses: perhaps a server on the way |
+ * | 204, `{}`, `[]`, a record with one of the service's fields            | done                                      |
+ * | anything else                                                         | no answer                                 |
+ */
+
 /** The reply without its request, which contains the member's token, and sometimes a password or card data. */
 export interface Reply<Body = unknown> {
   data: Body
@@ -15,15 +31,6 @@ export class RequestFailure extends Error {
     super(message)
   }
 }
-
-/** The session has expired, or the request was too slow, too early or too frequent. */
-const PASSING = [401, 408, 425, 429]
-
-/**
- * Whether a refusal with this status is temporary, and doesn't concern the request itself: the service may still carry
- * it out later.
- */
-export const isPassing = (status: number) => status >= 500 || PASSING.includes(status)
 
 /** The input of a failure mode: the request's failure, or an error that occurred while the reply was read. */
 export interface Failure {
@@ -54,17 +61,31 @@ const INVALID_REPLY = 'error_invalid_response_object'
 
 export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message}]})
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+/** The service is closed or overloaded, or a server on the way has waited too long for it. */
+const isUnheard = (status: number) => status >= 500 || [408, 425, 429].includes(status)
 
 /** The errors in a body, always as a list, since some servers send a single error without one. */
 function errorsOf(body: unknown): ServerError[] | undefined {
-  const errors = isRecord(body) ? body.errors : undefined
+  const errors = section(body)?.errors
   if (Array.isArray(errors)) return errors.length ? errors : undefined
-  return isRecord(errors) ? [errors as unknown as ServerError] : undefined
+  return section(errors) && [errors as ServerError]
 }
 
-const messageIn = (body: unknown) => (isRecord(body) && body.message ? refusal(String(body.message)).errors : undefined)
+/** Words outside of `errors`. */
+function remarkIn(body: unknown) {
+  const {message, error} = section(body) ?? {}
+  const words = text(message) || text(error)
+  return words ? refusal(words).errors : undefined
+}
+
+/** A confirmation may have a `message` too, and so may a server on the way that got no answer. */
+function reasonsIn({data, status}: Reply) {
+  const isDenied = !isUnheard(status) && (status >= 400 || isNo(section(data)?.success))
+  return errorsOf(data) ?? (isDenied ? remarkIn(data) : undefined)
+}
+
+/** Whether the reply gives a reason for a refusal. Its status may be that of a success. */
+export const isRefusal = (reply: Reply) => Boolean(reasonsIn(reply))
 
 /** Some servers write an empty record as an empty list. */
 const isEmpty = (body: unknown) => typeof body === 'object' && body !== null && !Object.keys(body).length
@@ -74,23 +95,28 @@ const isEmpty = (body: unknown) => typeof body === 'object' && body !== null && 
  * as no reply.
  */
 export const bodyAsResult = <Body>({data}: Reply<Body>): Body | undefined =>
-  isRecord(data) || isEmpty(data) || typeof data === 'string' ? data : undefined
+  section(data) || isEmpty(data) || typeof data === 'string' ? data : undefined
+
+const NO_CONTENT = 204
 
 /** The fields of a record from the service. */
 const ENVELOPE = ['success', 'errors', 'CONTENT', 'META', 'data', 'message', 'statusCode']
 
 /**
- * For replies that need no content: accepts an empty record, but not one from another server, or one that denies
- * success.
+ * For changes: accepts any answer of the service that doesn't deny them, also an empty one, but none of another server.
  */
-export function acknowledgement<Body>({data}: Reply<Body>): Body | undefined {
-  if (isEmpty(data) || errorsOf(data)) return data
-  return isRecord(data) && data.success !== false && ENVELOPE.some(name => name in data) ? data : undefined
+export function acknowledgement<Body>({data, status}: Reply<Body>): Body | undefined {
+  if (status === NO_CONTENT) return {} as Body
+  const record = section(data)
+  const isAnswer = isEmpty(data) || (record && !isNo(record.success) && ENVELOPE.some(name => name in record))
+  return isAnswer ? data : undefined
 }
 
 /** For changes that count only if the service confirms them. */
-export const confirmation = <Body>({data}: Reply<Body>): Body | undefined =>
-  isRecord(data) && (data.success || isFailure(data)) ? data : undefined
+export const confirmation = <Body>({data}: Reply<Body>): Body | undefined => {
+  const success = section(data)?.success
+  return success && !isNo(success) ? data : undefined
+}
 
 export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
 
@@ -98,13 +124,21 @@ export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsR
 
 /** The whole reply, which may have no body. */
 export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> | undefined =>
-  !reply.data || isRecord(reply.data) || isEmpty(reply.data) ? reply : undefined
+  !reply.data || section(reply.data) || isEmpty(reply.data) ? reply : undefined
 
 /** Builds the result from the body. An error in `build` counts as a failure of the request. */
 export const model =
   <Body, Result>(build: (body: Body) => Result) =>
   ({data}: Reply<Body>) =>
     build(data)
+
+/** The replies that refusals were made of: a refusal itself holds only what the service wrote. */
+const replies = new WeakMap<object, Reply>()
+
+function refusalOf<Result extends Refusal>(result: Result, reply?: Reply) {
+  if (reply) replies.set(result, reply)
+  return result
+}
 
 /**
  * Returns the server's reply. A web page is returned as its text; a record always gets `errors`, so that it can't be
@@ -113,7 +147,8 @@ export const model =
 export function errorAsData({response}: Failure): Refusal | string {
   const body = response?.data
   if (typeof body === 'string' && body) return body
-  return isRecord(body) ? {...body, errors: errorsOf(body) ?? messageIn(body) ?? refusal().errors} : refusal()
+  const {errors} = fieldErrors({message: '', response})
+  return refusalOf({...section(body), errors}, response)
 }
 
 /**
@@ -126,14 +161,12 @@ export function guardedErrorAsData(failure: Failure) {
 }
 
 /** Returns only the errors; `otherwise` is the message if the server gave none. */
-export function fieldErrors({response}: Failure, otherwise?: string): Refusal {
-  const errors = errorsOf(response?.data) ?? messageIn(response?.data)
-  return errors ? {errors} : refusal(otherwise)
-}
+export const fieldErrors = ({response}: Failure, otherwise?: string): Refusal =>
+  refusalOf({errors: (response && reasonsIn(response)) ?? refusal(otherwise).errors}, response)
 
 export function fieldErrorsMessageFirst({response}: Failure): Refusal {
-  const errors = messageIn(response?.data) ?? errorsOf(response?.data)
-  return errors ? {errors} : refusal()
+  const reasons = response && reasonsIn(response)
+  return refusalOf({errors: (reasons && remarkIn(response.data)) ?? reasons ?? refusal().errors}, response)
 }
 
 export function plainRejection(failure: Failure): never {
@@ -149,7 +182,8 @@ export function responseRejection({response}: Failure): never {
  * Only `{errors: []}`: a refusal without a reason. In a record with other fields, an empty list means that there was no
  * error.
  */
-const isBareRefusal = (body: unknown) => isRecord(body) && Array.isArray(body.errors) && Object.keys(body).length === 1
+const isBareRefusal = (body: unknown) =>
+  Array.isArray(section(body)?.errors) && Object.keys(body as object).length === 1
 
 /**
  * Whether a result is a failure. A text is an error page of a server on the way, and undefined is the result while the
@@ -163,16 +197,50 @@ export const isFailure = (reply: unknown): reply is Refusal | Error | string | n
   isBareRefusal(reply) ||
   Boolean(errorsOf(reply))
 
-/** The text of a failure for the member: a dictionary key, or the server's own text. */
-export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
-  const {data, response} = (failure ?? {}) as Partial<Reply & Failure>
-  const errors = errorsOf(failure) ?? errorsOf(data) ?? errorsOf(response?.data)
-  return errors?.[0]?.message || otherwise
+/** The reply behind a failure: behind the request's failure, the reply itself, or the refusal that was made of it. */
+function replyBehind(failure: unknown): Reply | undefined {
+  const known = replies.get(Object(failure))
+  if (known) return known
+  const {response, status} = Object(failure) as Partial<Failure & Reply>
+  return response ?? (typeof status === 'number' ? (failure as Reply) : undefined)
 }
 
-/** Whether the service itself gave the reason for a failure. */
+/** The text of a failure for the member: a dictionary key, or the server's own text. */
+export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
+  const reply = replyBehind(failure)
+  const [error] = errorsOf(failure) ?? (reply && reasonsIn(reply)) ?? []
+  return error?.message || otherwise
+}
+
+/** Whether a failure has words for the member. They decide nothing: see `isVerdict`. */
 export const isExplained = (failure: unknown) => messageOf(failure) !== INVALID_REPLY
 
-/** Whether the service says that something no longer exists. A 404 from another server on the way doesn't count. */
-export const isGone = (failure: unknown) =>
-  [404, 410].includes((failure as Partial<Failure> | undefined)?.response?.status ?? 0) && isExplained(failure)
+/** Whether the session isn't known any more. The service has then done nothing. */
+export const isUnknownSession = (failure: unknown) => replyBehind(failure)?.status === 401
+
+/**
+ * Who has refused a request that opens, renews or ends a session. Only `errors` are surely the service's own. Undefined
+ * if nobody has: then the request may have been carried out, or may be later.
+ */
+export function sessionRefuserOf(failure: unknown): 'service' | 'somebody' | undefined {
+  const reply = replyBehind(failure)
+  if (reply && isUnheard(reply.status)) return undefined
+  if (errorsOf(reply ? reply.data : failure)) return reply || isExplained(failure) ? 'service' : undefined
+  return reply && (reply.status >= 400 || isRefusal(reply)) ? 'somebody' : undefined
+}
+
+/** The same for all other requests. The service hears them again as soon as the session is renewed. */
+export const refuserOf = (failure: unknown) => (isUnknownSession(failure) ? undefined : sessionRefuserOf(failure))
+
+/** Whether a request was refused with a reason, so that sending it again would change nothing. */
+export const isVerdict = (failure: unknown) => Boolean(refuserOf(failure)) && isExplained(failure)
+
+/**
+ * Whether the service says that something no longer exists. It gives a reason, or repeats the status. A 404 from another
+ * server on the way doesn't count.
+ */
+export function isGone(failure: unknown) {
+  const reply = replyBehind(failure)
+  if (!reply || ![404, 410].includes(reply.status)) return false
+  return Boolean(errorsOf(reply.data)) || Number(section(reply.data)?.statusCode) === reply.status
+}

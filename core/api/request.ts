@@ -15,7 +15,17 @@ import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures, isDeparting} from './deviceKeys'
-import {type Failure, isFailure, messageOf, type Reply, RequestFailure, refusal, SESSION_IS_OVER} from './outcome'
+import {
+  type Failure,
+  isFailure,
+  isRefusal,
+  isUnknownSession,
+  messageOf,
+  type Reply,
+  RequestFailure,
+  refusal,
+  SESSION_IS_OVER,
+} from './outcome'
 import {endOfRenewals, isRenewing} from './renewals'
 import {counted} from './requestQueue'
 import {noteOutcome} from './retries'
@@ -73,7 +83,7 @@ const SENT_AWAY = 'reconnect'
  */
 const refusedAnew = new Map<string, number>()
 
-const isStale = ({response}: RequestFailure) => response?.status === 401 && messageOf(response) !== SENT_AWAY
+const isStale = (failure: RequestFailure) => isUnknownSession(failure) && messageOf(failure) !== SENT_AWAY
 
 /**
  * The service uses the same text for expired codes and links, where it is shown to the member. Here it is replaced.
@@ -108,12 +118,14 @@ interface Message extends AxiosRequestConfig {
   timeout: number
 }
 
+/** A refusal always rejects, whatever its status is. */
 async function exchange(request: Message) {
-  try {
-    return replyOf(await httpClient.request({...request, transitional: {clarifyTimeoutError: true}}))
-  } catch (error) {
-    throw failureOf(error as AxiosError, request.timeout)
-  }
+  const answer = await httpClient
+    .request({...request, transitional: {clarifyTimeoutError: true}})
+    .catch(error => Promise.reject(failureOf(error, request.timeout)))
+  const reply = replyOf(answer)
+  if (isRefusal(reply)) throw new RequestFailure('The request was refused', reply)
+  return reply
 }
 
 const countedExchange = (request: Message) => counted(() => exchange(request))

@@ -193,7 +193,7 @@ test.each([
     asked: getEphemeralCanSend(),
     endpoint: 'GET /api/v3/ephemeralCanSend',
     fault: {...refused, status: 200},
-    told: [getEphemeralCanSendAttempt(), unknown],
+    told: [getEphemeralCanSendAttempt(), unknown, catchError()],
   },
 ] as const)('$asked.type fails on $fault', async ({asked, endpoint, fault, told}) => {
   const phone = await signedIn('amina')

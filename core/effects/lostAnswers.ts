@@ -1,5 +1,5 @@
 import {call, delay, race} from 'typed-redux-saga'
-import {type Failure, isExplained, isFailure, isPassing, type Refusal, type Reply} from '#/core/api/outcome'
+import {isFailure, isVerdict, type Refusal, refuserOf} from '#/core/api/outcome'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
 import type {Client} from './request'
@@ -48,14 +48,9 @@ export interface Confirmable<Asked, Accepted> {
 }
 
 /**
- * Whether the service has answered that there is nothing to read, for example for a closed account. It will refuse the
- * request itself too.
+ * If a look-up is refused, for example since the account is closed, the service will refuse the request itself too.
  */
-function isRefusal(failure: unknown) {
-  const {status, response} = Object(failure) as Partial<Reply & Failure>
-  const code = status ?? response?.status
-  return code ? !isPassing(code) : isExplained(failure)
-}
+const nothingToRead = (failure: unknown) => (refuserOf(failure) ? false : undefined)
 
 /** Sends requests, and looks up what has become of those whose answer doesn't say. */
 export function confirmed<Asked, Accepted>(
@@ -70,10 +65,9 @@ export function confirmed<Asked, Accepted>(
   async function find(sent: Sent<Asked>): Promise<unknown> {
     try {
       const found = await confirm!(sent.client, sent.action, sent)
-      if (!isFailure(found)) return found
-      return isRefusal(found) ? false : undefined
+      return isFailure(found) ? nothingToRead(found) : found
     } catch (failure) {
-      return isRefusal(failure) ? false : undefined
+      return nothingToRead(failure)
     }
   }
 
@@ -104,12 +98,12 @@ export function confirmed<Asked, Accepted>(
     if (key !== undefined) uncertain.set(key, sent)
     try {
       const reply = yield* ask(sent.action)
-      const isCertain = isExplained(reply) || (!isFailure(reply) && accepts(reply as Accepted))
+      const isCertain = isVerdict(reply) || (!isFailure(reply) && accepts(reply as Accepted))
       if (!isCertain) return (yield* lostReply(key, sent)) ?? reply
       uncertain.delete(key)
       return reply
     } catch (failure) {
-      if (isExplained(failure)) uncertain.delete(key)
+      if (isVerdict(failure)) uncertain.delete(key)
       else {
         const found = yield* lostReply(key, sent)
         if (found) return found

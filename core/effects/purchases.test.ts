@@ -198,9 +198,10 @@ test.each(validations)(
       return phone.answersTo(asked)
     }
     const verdict = {...failure, isRefused: true}
-    expect(await answersTo({body: refused})).toEqual([attempt, verdict, reason])
-    expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, failure, notYet])
-    expect(await answersTo({body: refused, status: 400})).toEqual([attempt, reason, verdict, catchError()])
+    for (const status of [200, 400]) {
+      expect(await answersTo({body: refused, status})).toEqual([attempt, reason, verdict, catchError()])
+    }
+    expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, notYet, failure, catchError()])
     expect(await answersTo({body: refused, status: 500})).toEqual([attempt, reason, failure, catchError()])
     expect(await answersTo({page: 'Bad gateway', status: 502})).toEqual([attempt, notYet, failure, catchError()])
     expect(await answersTo({drop: 'request'})).toEqual([attempt, notYet, failure, catchError()])

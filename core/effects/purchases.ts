@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
-import {type Failure, isFailure, isPassing, messageOf, refusal} from '#/core/api/outcome'
+import {type Failure, isFailure, isVerdict, messageOf, refusal} from '#/core/api/outcome'
 import {clientStorage} from '#/core/config/clientConfiguration'
 import {
   ApplyWinnerOfferActionsTypes,
@@ -38,12 +38,6 @@ import {type ActionOf, inOrder, latest} from './watching'
 function rejectionToast(failure: unknown) {
   const {response} = (failure ?? {}) as Partial<Failure>
   return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
-}
-
-/** Whether the answer is the service's own, and not that of a server that is down. */
-function isVerdict(failure: unknown) {
-  const status = (failure as Partial<Failure> | undefined)?.response?.status
-  return Boolean(status && !isPassing(status))
 }
 
 /**

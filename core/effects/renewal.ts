@@ -1,6 +1,6 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
 import {isTurnedAway} from '#/core/api/operations/session'
-import {isExplained, RequestFailure} from '#/core/api/outcome'
+import {type Failure, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
@@ -24,28 +24,17 @@ import {latest} from './watching'
 
 const MAINTENANCE = 503
 
-const UNKNOWN_SESSION = 401
-const refusals = [400, UNKNOWN_SESSION, 403]
-
-const replyTo = (failure: unknown) => (failure instanceof RequestFailure ? failure.response : undefined)
-
 /**
  * Whether the session is over. Only the service and its firewall can say so: another server on the way may refuse
  * requests too, without a word or with its own. Any other failure is temporary, and the next renewal tries again.
  */
-function isRefusal(failure: unknown) {
-  const response = replyTo(failure)
-  return response && refusals.includes(response.status) && (isExplained(response) || isTurnedAway({response}))
-}
+const isRefusal = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure as Failure)
 
-/** Nobody knows whether this comes from the service. */
-function isSilentRefusal(failure: unknown) {
-  const response = replyTo(failure)
-  return response?.status === UNKNOWN_SESSION && !response.data
-}
-
-/** After so many repeated renewals in a row were refused in silence, only a new sign-in can help. */
-const MOST_REPEATS = 5
+/**
+ * After so many repeated renewals in a row were refused by somebody who may be the service, only a new sign-in can help.
+ * They take some two minutes: a gateway's fault must not sign everybody out.
+ */
+const MOST_REPEATS = 8
 
 /** The number of repeated renewals since one last had another outcome. */
 let repeats = 0
@@ -96,7 +85,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
-    if (!isSilentRefusal(failure)) repeats = 0
+    if (!isUnknownSession(failure)) repeats = 0
     const isOver = isRefusal(failure) || repeats >= MOST_REPEATS
     yield* put(renewTokenError('Error ocured while renew token.', !isOver))
     yield* put(catchError())

@@ -6,6 +6,9 @@ export type Wire = Readonly<Record<string, unknown>>
 /** The service sends "yes" as a number, a text or true. */
 export const isOne = (value: unknown) => Number(value) === 1
 
+/** … and "no" as well. Only the reader of a field knows that "0" isn't a text that somebody wrote. */
+export const isNo = (value: unknown) => value === false || value === 0 || value === '0'
+
 /**
  * The base class of models that may be partial. A field that is declared in a class would exist on every instance as
  * undefined, and overwrite a good value when records are merged. Instances of these classes only have the fields that
@@ -102,9 +105,9 @@ export function copyLists<Fields extends object>(target: Fields, wire: Wire, key
   return target
 }
 
-/** Throws if it is no list: a hotel's network, for example, may answer with a web page. */
+/** The service may write no entries as null or false. Throws if it is no list: a server on the way may answer instead. */
 export function entriesOf(value: unknown) {
-  const entries = list(value)
+  const entries = value === null || value === false ? [] : list(value)
   if (!entries) throw new Error('The reply holds no list.')
   return entries
 }

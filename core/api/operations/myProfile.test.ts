@@ -167,7 +167,7 @@ describe('the device stores from the member’s own profile', () => {
   test('that the address must be confirmed, if the e-mail was really sent', async () => {
     const validation = 'POST /api/v4/account/validate-email'
     const requested = () => given.storage.getItem('requestedValidateEmail')
-    for (const fault of [{status: 503}, {status: 204}, {page: '<html>Welcome</html>', status: 200}, {error: 'no'}]) {
+    for (const fault of [{status: 503}, {page: '<html>Welcome</html>', status: 200}, {error: 'no'}]) {
       given.service.failNext(validation, fault)
       await given.client.sendMailValidation()
       expect(await requested()).toBeNull()

@@ -8,10 +8,11 @@ import {
   type Failure,
   fieldErrorsMessageFirst,
   isExplained,
-  isPassing,
+  isUnknownSession,
   model,
   plainRejection,
   type Reply,
+  sessionRefuserOf,
 } from '#/core/api/outcome'
 import {renewInTurn} from '#/core/api/renewals'
 import {RequestFactory} from '#/core/api/request'
@@ -74,14 +75,9 @@ const FRAUD: Fraud = {fraud: true}
 export const isTurnedAway = ({response}: Pick<Failure, 'response'>) =>
   response?.status === 403 && String(response.data).includes('Access denied')
 
-const UNKNOWN_SESSION = 401
-
-/** Whether the service itself has answered a sign-out, and not another server on the way. */
-function isAnswer({response}: Failure) {
-  if (!response) return false
-  const {status, data} = response
-  return status === UNKNOWN_SESSION || !(isPassing(status) || typeof data === 'string')
-}
+/** Whether a sign-out was answered, and not with the page of another server: the session is over either way. */
+const isAnswer = (failure: Failure) =>
+  isUnknownSession(failure) || Boolean(sessionRefuserOf(failure) && typeof errorAsData(failure) !== 'string')
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
 

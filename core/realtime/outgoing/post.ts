@@ -1,6 +1,6 @@
 import {operation} from '#/core/api/operation'
 import {MessageFactory} from '#/core/api/operations/messages'
-import {isFailure, isPassing, messageOf, plainRejection, type Reply, RequestFailure} from '#/core/api/outcome'
+import {isFailure, messageOf, plainRejection, RequestFailure, refuserOf} from '#/core/api/outcome'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -41,10 +41,8 @@ export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
 /** An internal error of the service, which this message may have caused. */
 export const isFault = (failure: unknown) => statusOf(failure) === FAULT
 /** There was no answer, or the service was temporarily unavailable. */
-export function isSilence(failure: unknown) {
-  const status = statusOf(failure)
-  return failure instanceof RequestFailure && !isFault(failure) && (!status || isPassing(status))
-}
+export const isSilence = (failure: unknown) =>
+  failure instanceof RequestFailure && !isFault(failure) && !refuserOf(failure)
 
 /** Sends over HTTP. Rejects with `Refused`, or with any other error if it should be tried again. */
 export async function post(message: Unsent): Promise<MessageDetail> {
@@ -52,8 +50,7 @@ export async function post(message: Unsent): Promise<MessageDetail> {
   // The file may be gone after a restart of the app.
   if (file) await pictures.md5(file.uri).catch(() => Promise.reject(new Refused('error_try_again')))
   const reply = await request(message).catch(failure => {
-    const answer: Reply | undefined = failure.response ?? (failure.status ? failure : undefined)
-    throw answer && !isPassing(answer.status) ? new Refused(messageOf(answer)) : failure
+    throw refuserOf(failure) ? new Refused(messageOf(failure)) : failure
   })
   if (isFailure(reply)) throw new Refused(messageOf(reply))
   return reply
