@@ -3,7 +3,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {stored} from '#/core/effects/device'
 import {updateRealTimeInvitation} from '#/core/effects/messages'
-import {type Message, MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
+import {isWords, type Message, MessageDetail, type MessageOptions, MessageType} from '#/core/model/conversation'
 import {Utilisateur} from '#/core/model/member'
 import {
   type discardRefusedMessage,
@@ -28,11 +28,13 @@ import {catchError, displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
+import {isCounted, isSameMessage} from '#/core/store/reducers/messageCache'
 import {backSubjectOf, changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {randomUuid} from '#/platform/randomUuid'
 import {recorder} from '#/platform/sound/recorder'
-import {mayBeTold} from '../incoming/partners'
+import {messagesWith} from '../incoming/heldMessages'
+import {mayBeTold, threadWith} from '../incoming/partners'
 import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from '../line/stanzas'
 import type {Outcome} from './lane'
 import {localId} from './localId'
@@ -134,14 +136,31 @@ function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, 
   return new Utilisateur({...known, uuid, entity: ownEntity === 1 ? 2 : 1})
 }
 
+/**
+ * Whether the list already shows something later of that conversation. The answer to a photo, or on a bad line to any
+ * message, may come after what both have written since.
+ */
+function* isOvertaken(message: MessageDetail) {
+  const thread = yield* threadWith(Number(message.to))
+  if (!thread) return false
+  // The list shows photos and recordings only once they are sent.
+  const isListed = (other: MessageDetail) => isCounted(other) && (isWords(other) || !other.options?.sending)
+  const last = (yield* messagesWith(Number(message.to)))?.find(isListed)
+  // She had read everything when she wrote.
+  if (!last) return thread.unreadMessage > 0
+  const {feeling, parent_uuid} = message.options ?? {}
+  return feeling ? last.options?.uuid !== parent_uuid : !isSameMessage(message)(last)
+}
+
 function* showSent(message: MessageDetail) {
   yield* put(sendMessageSuccess(message))
   const {feeling, feeling_onlast} = message.options ?? {}
-  if (!feeling || feeling_onlast) yield* showInThreads(message)
+  const isLast = !(yield* isOvertaken(message))
+  if (isLast && (!feeling || feeling_onlast)) yield* showInThreads(message)
   if (feeling) return
   yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
   // With conversation 0 the action would mean that the partner is blocked.
-  if (message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))
+  if (isLast && message.threadId) yield* put(updateReplyMessage(message.threadId, message.to!, false))
 }
 
 function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
