@@ -215,6 +215,13 @@ export function messageOf(failure: unknown, otherwise = INVALID_REPLY): string {
 /** Whether a failure has words for the member. They decide nothing: see `isVerdict`. */
 export const isExplained = (failure: unknown) => messageOf(failure) !== INVALID_REPLY
 
+/** Whether a firewall in front of the service has refused a suspicious phone, with a page of its own. */
+export function isTurnedAway(failure: unknown) {
+  const reply = replyBehind(failure)
+  const page = reply?.status === 403 ? reply.data : failure
+  return typeof page === 'string' && page.includes('Access denied')
+}
+
 /** Whether the session isn't known any more. The service has then done nothing. */
 export const isUnknownSession = (failure: unknown) => replyBehind(failure)?.status === 401
 

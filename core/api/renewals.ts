@@ -1,10 +1,8 @@
 import {turns} from '#/platform/turns'
 import {countDepartures} from './deviceKeys'
 
-/** `isAnswered`: the session was renewed, or the service has refused to renew it. */
-interface Ending {
-  isAnswered: boolean
-}
+/** `refused`: the member is signed out. `unanswered`: the next renewal tries again. */
+type Ending = 'renewed' | 'refused' | 'unanswered'
 
 let underWay: Promise<Ending> | undefined
 

@@ -200,8 +200,10 @@ export abstract class RequestFactory {
         const ending = await endOfRenewals()
         headers = await headersNow()
         if (isGone() || !headers[TOKEN]) throw inOurWords(failure, SESSION_IS_OVER)
-        // Another attempt may succeed later, unless the service has refused to renew the session.
-        if (headers[TOKEN] === used) throw inOurWords(failure, ending?.isAnswered ? SESSION_IS_OVER : undefined)
+        // The service may renew a session without a new token. Otherwise another attempt may succeed later.
+        if (headers[TOKEN] === used && ending !== 'renewed') {
+          throw inOurWords(failure, ending === 'refused' ? SESSION_IS_OVER : undefined)
+        }
       }
     }
   }

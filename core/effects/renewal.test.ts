@@ -42,6 +42,8 @@ test('a renewal brings new credentials and the current rights, and reloads the t
 test.each([
   ['refuses the session', {error: 'invalid_token'}, false],
   ['forbids the session', {status: 403, error: 'access_denied'}, false],
+  ['doesn’t find the session', {status: 404, error: 'no_session'}, false],
+  ['refuses the session with the status of a success', {status: 200, error: 'invalid_token'}, false],
   ['turns a suspect network away', {status: 403, page: 'Access denied'}, false],
   ['is hidden behind the page of an employer', {status: 403, page: '<html>Forbidden</html>'}, true],
   ['is hidden behind a gateway that refuses without a word', {status: 401}, true],
@@ -97,15 +99,18 @@ test('a renewal without an answer is repeated automatically until there is one',
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
 })
 
-test('a member whose session is refused again and again without a word is asked to sign in', async () => {
-  jest.replaceProperty(pauses, 'retry', 5)
-  const phone = await signedIn('amina')
-  phone.service.failAlways(RENEWAL, {status: 401})
-  // Each refused request asks for a renewal too.
-  const requests = setInterval(() => phone.dispatch(renewToken()), 20)
-  await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
-  clearInterval(requests)
-})
+test.each([{status: 401}, {status: 401, body: {}}, {status: 401, body: {message: 'Unauthorized'}}])(
+  'a member whose session is refused again and again with %j is asked to sign in',
+  async fault => {
+    jest.replaceProperty(pauses, 'retry', 5)
+    const phone = await signedIn('amina')
+    phone.service.failAlways(RENEWAL, fault)
+    // Each refused request asks for a renewal too.
+    const requests = setInterval(() => phone.dispatch(renewToken()), 20)
+    await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
+    clearInterval(requests)
+  },
+)
 
 test('overlapping renewals run one after another, and the newest session stays', async () => {
   const phone = await signedIn('amina')
@@ -199,6 +204,24 @@ test('a change that is refused for an old session is made after a renewal', asyn
   expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
   expect(phone.member.preferences).toMatchObject({only_pict: true})
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
+})
+
+test('a change that is refused for an old session is made if the renewal keeps the token', async () => {
+  const phone = await signedIn('amina')
+  const session = await phone.client.renewToken()
+  phone.service.failAlways(RENEWAL, {body: {CONTENT: session}})
+  phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
+  expect(phone.member.preferences).toMatchObject({only_pict: true})
+})
+
+test('a renewal that is refused because of fraud says so, and changes nothing else', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext(RENEWAL, {body: {CONTENT: {fraud: true}}})
+  expect(await phone.answersTo(renewToken())).toEqual([
+    renewTokenAttempt(true),
+    renewTokenSuccess({fraud: true} as never),
+  ])
 })
 
 test('a change that is refused for an old session is reported as failed when the renewal gets no answer', async () => {

@@ -1,6 +1,5 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
-import {isTurnedAway} from '#/core/api/operations/session'
-import {type Failure, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
+import {isTurnedAway, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
@@ -28,7 +27,7 @@ const MAINTENANCE = 503
  * Whether the session is over. Only the service and its firewall can say so: another server on the way may refuse
  * requests too, without a word or with its own. Any other failure is temporary, and the next renewal tries again.
  */
-const isRefusal = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure as Failure)
+const isRefusal = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
 
 /**
  * After so many repeated renewals in a row were refused by somebody who may be the service, only a new sign-in can help.
@@ -78,6 +77,10 @@ function* renew({params}: ReturnType<typeof renewToken>) {
       return
     }
     repeats = 0
+    if (session.fraud) {
+      yield* put(renewTokenSuccess(session))
+      return
+    }
     const {USER} = session
     yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name: USER.login, email: USER.email}))
     yield* put(renewTokenSuccess(params ? {...session, params} : session))
@@ -108,7 +111,8 @@ function* renewForAll(action: ReturnType<typeof renewToken>) {
     yield* renew({...action, params: order})
     if (!(yield* isUnanswered())) order = undefined
   } finally {
-    end({isAnswered: !(yield* isUnanswered())})
+    const {error, isTemporary} = yield* select((state: RootState) => state.renewToken)
+    end(isTemporary ? 'unanswered' : error ? 'refused' : 'renewed')
   }
 }
 

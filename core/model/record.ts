@@ -9,6 +9,9 @@ export const isOne = (value: unknown) => Number(value) === 1
 /** … and "no" as well. Only the reader of a field knows that "0" isn't a text that somebody wrote. */
 export const isNo = (value: unknown) => value === false || value === 0 || value === '0'
 
+/** For flags that are only sent if they apply, with whatever content. */
+export const isSet = (value: unknown) => Boolean(value) && !isNo(value)
+
 /**
  * The base class of models that may be partial. A field that is declared in a class would exist on every instance as
  * undefined, and overwrite a good value when records are merged. Instances of these classes only have the fields that

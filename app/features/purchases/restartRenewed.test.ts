@@ -8,7 +8,7 @@ test('the app doesn’t restart before the session is renewed', async () => {
   const restarted = restartRenewed()
   await new Promise(resolve => setTimeout(resolve, 10))
   expect(restart).not.toHaveBeenCalled()
-  end({isAnswered: true})
+  end('renewed')
   await restarted
   expect(restart).toHaveBeenCalledTimes(1)
 })

@@ -75,7 +75,7 @@ test('a new language restarts the app only once the session is renewed', async (
   await after([], ...inDutch)
   await jest.advanceTimersByTimeAsync(6000)
   expect(restart).not.toHaveBeenCalled()
-  end({isAnswered: true})
+  end('renewed')
   await jest.advanceTimersByTimeAsync(0)
   expect(restart).toHaveBeenCalledTimes(1)
 })

@@ -7,8 +7,9 @@ import {
   errorAsData,
   type Failure,
   fieldErrorsMessageFirst,
-  isExplained,
+  isTurnedAway,
   isUnknownSession,
+  isVerdict,
   model,
   plainRejection,
   type Reply,
@@ -19,6 +20,7 @@ import {RequestFactory} from '#/core/api/request'
 import type {Credentials} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {AuthInformation, Utilisateur} from '#/core/model/member'
+import {isSet} from '#/core/model/record'
 import {
   ESocialType,
   type NotifierRegistration,
@@ -33,7 +35,7 @@ export class CheckVPNFactory extends RequestFactory {
     return this.send(ENDPOINTS.AUTH.VPN, {
       signed: true,
       noStore: true,
-      success: bodyAsResult<{CONTENT?: {fraud?: boolean}}>,
+      success: bodyAsResult<{CONTENT?: {fraud?: unknown}}>,
       failure: errorAsData,
     })
   }
@@ -57,6 +59,8 @@ interface SessionContent {
   puk: string
   token: string
   validityDatetime: string
+  /** Nothing else may be sent then. */
+  fraud?: unknown
   connect_by_pseudo?: boolean
   showUpdateApp?: boolean
   showRating?: boolean
@@ -70,10 +74,6 @@ interface Fraud {
 }
 
 const FRAUD: Fraud = {fraud: true}
-
-/** A firewall in front of the service refuses suspicious requests with a page of its own. */
-export const isTurnedAway = ({response}: Pick<Failure, 'response'>) =>
-  response?.status === 403 && String(response.data).includes('Access denied')
 
 /** Whether a sign-out was answered, and not with the page of another server: the session is over either way. */
 const isAnswer = (failure: Failure) =>
@@ -114,7 +114,7 @@ export class AuthFactory extends RequestFactory {
       body: formBody({login, password, validitySeconds: 60, language}),
       success: ({data}: Reply<{CONTENT?: Partial<SessionContent>}>) =>
         Boolean(data.CONTENT?.token) || plainRejection({message: 'The reply says nothing of the password.'}),
-      failure: failure => !isExplained(failure) && plainRejection(failure),
+      failure: failure => !(isVerdict(failure) || isUnknownSession(failure)) && plainRejection(failure),
     })
   }
 
@@ -177,8 +177,8 @@ export class AuthFactory extends RequestFactory {
   private opening() {
     signIns += 1
     const turn = signIns
-    return async ({CONTENT}: {CONTENT: SessionContent & {fraud?: boolean}}) => {
-      if (CONTENT.fraud) return FRAUD
+    return async ({CONTENT}: {CONTENT: SessionContent}) => {
+      if (isSet(CONTENT.fraud)) return FRAUD
       if (turn < signIns) throw new Error('Somebody has begun to sign in since.')
       return this.buildUtilisateur(CONTENT)
     }
@@ -257,6 +257,8 @@ export class RenewTokenFactory extends RequestFactory {
       signed: true,
       keepsSession: true,
       success: model(async ({CONTENT}: {CONTENT: SessionContent}) => {
+        const content = {...CONTENT, fraud: isSet(CONTENT.fraud)}
+        if (content.fraud) return content
         const {USER, I18N, puk, token, validityDatetime} = CONTENT
         if (!USER.entity) throw new Error('The reply renews no session.')
         await keep({
@@ -270,7 +272,7 @@ export class RenewTokenFactory extends RequestFactory {
           LAST_RENEW_TOKEN: Date.now(),
           language: I18N.activeLanguage || 'en',
         })
-        return CONTENT
+        return content
       }),
       failure: plainRejection,
     })

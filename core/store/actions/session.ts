@@ -209,6 +209,7 @@ export interface RenewalWish {
 
 export interface RenewedSession {
   USER: {login: string; email: string; roles: readonly string[]}
+  /** Set if the service suspects fraud, usually because of a VPN. Then it sends nothing else. */
   fraud?: boolean
   showUpdateApp?: boolean
   token?: string

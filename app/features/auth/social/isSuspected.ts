@@ -1,8 +1,9 @@
+import {isFailure, isTurnedAway} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {isSet} from '#/core/model/record'
 
 /** Whether the member uses a VPN and the service therefore suspects fraud. */
 export async function isSuspected() {
   const reply = await VelunoraClient.getInstance().checkVPN()
-  if (typeof reply === 'string') return reply.includes('Access denied')
-  return Boolean(reply && 'CONTENT' in reply && reply.CONTENT?.fraud)
+  return isFailure(reply) ? isTurnedAway(reply) : isSet(reply.CONTENT?.fraud)
 }
