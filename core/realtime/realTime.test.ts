@@ -193,7 +193,6 @@ describe('a list of conversations that lacks the member’s last message is requ
 
   test('if she wrote while it was loading', async () => {
     const phone = await online()
-    await phone.answersTo(getMessageDetail(THREAD, KARIM))
     const old = phone.service.hold(LISTING, OLD)
     phone.dispatch(getMessages())
     await old.arrived

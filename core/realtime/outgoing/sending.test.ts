@@ -31,7 +31,7 @@ async function talkingWith(partner: number, thread: number) {
       await until(() => !phone.state.unsentMessages.length)
       await phone.atRest()
     },
-    answer: (body: string) => conversations.say({from: partner, to: AMINA, body}),
+    answer: (body: string) => conversations.say({from: partner, to: AMINA, body, at: Date.now() + 2000}),
     /** The last message in the list of conversations, and how many are unread. */
     listed() {
       const row = phone.state.messages.data.find(({user}) => sameId(user.uuid, partner))

@@ -140,22 +140,22 @@ function partnerNamedIn(options: MessageOptions = {}, uuid: number | undefined, 
  * Whether the list already shows something later of that conversation. The answer to a photo, or on a bad line to any
  * message, may come after what both have written since.
  */
-function* isOvertaken(message: MessageDetail) {
+function* isOvertaken(message: MessageDetail, writtenAt: string) {
   const thread = yield* threadWith(Number(message.to))
   if (!thread) return false
   // The list shows photos and recordings only once they are sent.
   const isListed = (other: MessageDetail) => isCounted(other) && (isWords(other) || !other.options?.sending)
   const last = (yield* messagesWith(Number(message.to)))?.find(isListed)
-  // She had read everything when she wrote.
-  if (!last) return thread.unreadMessage > 0
+  // She has left the conversation, and a new connection has emptied the cache.
+  if (!last) return thread.update > writtenAt
   const {feeling, parent_uuid} = message.options ?? {}
   return feeling ? last.options?.uuid !== parent_uuid : !isSameMessage(message)(last)
 }
 
-function* showSent(message: MessageDetail) {
+function* showSent(message: MessageDetail, writtenAt = message.datetime) {
   yield* put(sendMessageSuccess(message))
   const {feeling, feeling_onlast} = message.options ?? {}
-  const isLast = !(yield* isOvertaken(message))
+  const isLast = !(yield* isOvertaken(message, writtenAt))
   if (isLast && (!feeling || feeling_onlast)) yield* showInThreads(message)
   if (feeling) return
   yield* updateRealTimeInvitation({uuid: message.to!, typeMessage: 'send'})
@@ -166,6 +166,7 @@ function* showSent(message: MessageDetail) {
 function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   const {action} = message
   const isChat = action.type === MessageActionsTypes.SEND_MESSAGE_XMPP
+  const shown = shownMessage(message)
   if (outcome === 'stale') yield* put(renewToken())
   // The recording isn't needed any more. If it can't be deleted, the system removes it when it empties its cache.
   if (typeof outcome === 'object' && action.type === MessageActionsTypes.SEND_VOICE_MESSAGE) {
@@ -173,15 +174,17 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   }
 
   if (typeof outcome === 'object' && 'refusal' in outcome) {
-    yield* put(showRefusedMessage(shownMessage(message)))
-    yield* takeFromThreads(shownMessage(message))
+    yield* put(showRefusedMessage(shown))
+    yield* takeFromThreads(shown)
     yield* put(sendMessageError(outcome.refusal))
     yield* put(displayError(outcome.refusal))
   } else if (typeof outcome === 'object') {
     // A chat message is already shown, unless this is its first outcome. Its conversation may be new.
-    if (isFirst || !isChat || !Number(action.threadId)) yield* showSent(withRequest(outcome.reply, action))
+    if (isFirst || !isChat || !Number(action.threadId)) {
+      yield* showSent(withRequest(outcome.reply, action), shown.datetime)
+    }
   } else if (isFirst) {
-    yield* isChat ? showSent(shownMessage(message)) : put(catchError())
+    yield* isChat ? showSent(shown) : put(catchError())
   }
 }
 
