@@ -49,7 +49,7 @@ const OWNERS = {
   showEvolve: 'member',
   lastFreeInvitationShow: 'member',
   canShowSuperInvitation: 'member',
-  // The purpose for which the member was taking a photo
+  // The purpose for which the member was taking a photo, and the time
   photoPurpose: 'member',
   paymentAmount: 'member',
   appliedPromoCode: 'member',

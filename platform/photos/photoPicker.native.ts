@@ -1,5 +1,5 @@
+import {Directory, File, Paths} from 'expo-file-system'
 import {
-  getPendingResultAsync,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -17,24 +17,33 @@ const PHOTOS: ImagePickerOptions = {
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
 
-/** The key under which the purpose of the last request is stored. A sign-out removes it. */
-const PURPOSE = 'photoPurpose'
+/** The key of the last request that has given no photo. A sign-out removes it. */
+const UNANSWERED = 'photoPurpose'
 
+/**
+ * The photo that the member took while Android ended the app. The package doesn't report it. But the camera has written
+ * it into a file that the package only deletes when it gets the camera's answer.
+ */
 async function outlivedApp(purpose: string) {
-  const kept = await getPendingResultAsync()
-  const isMeant = kept && 'assets' in kept && (await keyValueStore.getItem(PURPOSE)) === purpose
-  await keyValueStore.setItem(PURPOSE, purpose)
-  return isMeant ? kept : undefined
+  const request = JSON.parse((await keyValueStore.getItem(UNANSWERED)) ?? '{}')
+  if (request.purpose !== purpose) return undefined
+  const files = new Directory(Paths.cache, 'ImagePicker').list().filter(entry => entry instanceof File)
+  // If the member took no photo, the file is empty.
+  const photo = files.find(({size, modificationTime}) => size && Number(modificationTime) >= request.time)
+  return photo && {assets: [{uri: photo.uri, mimeType: 'image/jpeg', fileSize: photo.size}]}
 }
 
-async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options?: PickOptions) {
-  const kept = options?.purpose ? await outlivedApp(options.purpose).catch(() => undefined) : undefined
-  const {assets} = kept ?? (await open(PHOTOS))
+async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options: PickOptions) {
+  const {purpose, quality} = options
+  const outlived = await outlivedApp(purpose).catch(() => undefined)
+  await keyValueStore.setItem(UNANSWERED, JSON.stringify({purpose, time: Date.now()}))
+  const {assets} = outlived ?? (await open(PHOTOS))
+  if (assets) await keyValueStore.removeItem(UNANSWERED)
   const result: PickResult = {assets: []}
   for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
     // The picker copies each photo into a new file with a unique name.
     const name = uri.replace(/^.*\//, '')
-    result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize}, options?.quality))
+    result.assets.push(await pickedPhoto({uri, name, type: mimeType, size: fileSize}, quality))
   }
   return result
 }

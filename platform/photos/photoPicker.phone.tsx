@@ -1,26 +1,51 @@
-import * as ImagePicker from 'expo-image-picker'
+import type {File} from 'expo-file-system'
+import {type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync} from 'expo-image-picker'
+import {camera, fileTime} from '#/e2e/phone/camera'
 import {photoPicker} from './photoPicker'
 import {pictures} from './pictures'
 
-const photo = (name: string) => ({uri: `file:///cache/${name}.jpg`, mimeType: 'image/jpeg', width: 9, height: 9})
-const found = (name: string) => ({canceled: false, assets: [photo(name)]}) as ImagePicker.ImagePickerSuccessResult
-
 // An hour passes between two requests. Without a pause the second would be taken for a double tap.
 let hours = 0
-beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => ++hours * 3_600_000))
+beforeAll(() => {
+  jest.spyOn(performance, 'now').mockImplementation(() => ++hours * 3_600_000)
+  jest.spyOn(Date, 'now').mockImplementation(fileTime)
+})
+beforeEach(() => void jest.spyOn(pictures, 'getSize').mockResolvedValue({width: 9, height: 9}))
+
+const take = async (purpose: string) => (await photoPicker.openCamera({purpose})).assets.map(({uri}) => uri)
 
 test.each([
-  ['the same', 'conversation 3001', 'outlived'],
-  ['another', 'profile', 'new'],
-])('after Android has ended the app, a request for %s purpose ("%s") gives the %s photo', async (_, purpose, given) => {
-  jest.spyOn(pictures, 'getSize').mockResolvedValue({width: 9, height: 9})
-  const camera = jest.spyOn(ImagePicker, 'launchCameraAsync').mockResolvedValue(found('new'))
-  const kept = jest.spyOn(ImagePicker, 'getPendingResultAsync').mockResolvedValue(null)
-  await photoPicker.openCamera({purpose: 'conversation 3001'})
-  camera.mockClear()
+  ['took a photo', 'the same', 'gives it', 'takesWhileAppEnds', 'conversation 3001'],
+  ['took a photo', 'another', 'opens the camera', 'takesWhileAppEnds', 'profile'],
+  ['took none', 'the same', 'opens the camera', 'leavesWhileAppEnds', 'conversation 3001'],
+] as const)('when Android has ended the app while a member %s, a request for %s purpose %s', async (...row) => {
+  const [, , outcome, behaviour, purpose] = row
+  const earlier = await take('conversation 3001')
+  const file = await new Promise<File>(resolve => {
+    jest.spyOn(camera, 'use').mockImplementationOnce(async given => {
+      resolve(given)
+      await camera[behaviour](given)
+    })
+    take('conversation 3001')
+  })
 
-  kept.mockResolvedValueOnce(found('outlived'))
-  const {assets} = await photoPicker.openCamera({purpose})
-  expect(assets.map(({fileName}) => fileName)).toEqual([`${given}.jpg`])
-  expect(camera).toHaveBeenCalledTimes(given === 'new' ? 1 : 0)
+  const opened = jest.mocked(launchCameraAsync).mockClear()
+  const given = await take(purpose)
+  expect(opened).toHaveBeenCalledTimes(outcome === 'gives it' ? 0 : 1)
+  expect(given).toEqual([outcome === 'gives it' ? file.uri : expect.not.stringMatching(file.uri)])
+  expect(given).not.toEqual(earlier)
+  // The photo is given only once.
+  expect(await take(purpose)).not.toEqual(given)
+})
+
+test.each([
+  ['a large photo is made smaller', 'image/jpeg', {width: 8000, height: 6000}],
+  ['a photo of a type that the service refuses is written as a JPEG', 'image/heic', {width: 800, height: 600}],
+])('%s', async (_, mimeType, size) => {
+  const large = {uri: 'file:///cache/large.jpg', mimeType, fileSize: 9e6, ...size}
+  const copy = {uri: 'file:///cache/small.jpg', name: 'small.jpg', type: 'image/jpeg', size: 5e5}
+  jest.mocked(launchImageLibraryAsync).mockResolvedValueOnce({canceled: false, assets: [large]} as ImagePickerResult)
+  jest.spyOn(pictures, 'getSize').mockResolvedValue(size)
+  jest.spyOn(pictures, 'resize').mockResolvedValue(copy)
+  expect((await photoPicker.openLibrary({purpose: 'profile'})).assets).toMatchObject([{uri: copy.uri, type: copy.type}])
 })

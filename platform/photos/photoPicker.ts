@@ -16,7 +16,7 @@ export interface PickOptions {
    * Android may end the app while the member takes the photo. Then the photo is given at once when they ask for one with
    * the same purpose again.
    */
-  purpose?: string
+  purpose: string
   /** Of a JPEG, from 0 to 1. Without it the photo keeps its own, unless it is too large. */
   quality?: number
 }
@@ -28,8 +28,8 @@ export interface PickResult {
 
 /** Photos only, at most 2048 by 2048 pixels. Both reject when no photo can be taken or read. */
 export interface PhotoPicker {
-  openCamera(options?: PickOptions): Promise<PickResult>
-  openLibrary(options?: PickOptions): Promise<PickResult>
+  openCamera(options: PickOptions): Promise<PickResult>
+  openLibrary(options: PickOptions): Promise<PickResult>
 }
 
 function choose(from: 'camera' | 'library') {
@@ -47,7 +47,7 @@ function choose(from: 'camera' | 'library') {
   }).finally(() => input.remove())
 }
 
-async function pick(from: 'camera' | 'library', {quality}: PickOptions = {}): Promise<PickResult> {
+async function pick(from: 'camera' | 'library', {quality}: PickOptions): Promise<PickResult> {
   const file = await choose(from)
   return {assets: file ? [await pickedPhoto(storedFile(file), quality)] : []}
 }

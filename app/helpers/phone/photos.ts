@@ -8,8 +8,8 @@ import {crashReporter} from '#/platform/vendors/crashReporter'
 export const VALID_FILE_TYPES: readonly string[] = ['image/jpg', 'image/jpeg', 'image/bmp', 'image/png']
 
 /** Lets the member choose a photo. The callback isn't called if the library can't be opened. */
-export async function showLibraryDevice(options?: PickOptions | null, callback?: (result: PickResult) => void) {
-  const result = await photoPicker.openLibrary(options ?? {}).catch(() => {
+export async function showLibraryDevice(options: PickOptions, callback?: (result: PickResult) => void) {
+  const result = await photoPicker.openLibrary(options).catch(() => {
     crashReporter.record('The photo library does not open')
   })
   if (result) callback?.(result)
