@@ -89,7 +89,7 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
   // Sliding to the left drops a recording. Sliding upwards lets it continue without the finger.
   await (await holdMicrophone(amina))(-70, 0)
   await amina.mouse.up()
-  await until(() => amina.evaluate(() => device.recorder.deleted.length === 1))
+  await until(() => amina.evaluate(() => device.pictures.deleted.length === 1))
   const slide = await holdMicrophone(amina)
   await journey.picture(amina, 'chat-recording')
   await slide(0, -70)
@@ -104,7 +104,7 @@ test('two members talk: words, a reply, a reaction, a GIF, a voice message and a
   await karim.locator('audio').waitFor({state: 'detached'})
   expect(await label(karim, 'voice-position').getAttribute('aria-valuenow')).toBe('100')
   expect(journey.service.requestsTo('POST /api/v3/voiceMessage')).toHaveLength(1)
-  await until(() => amina.evaluate(() => device.recorder.deleted.length === 2))
+  await until(() => amina.evaluate(() => device.pictures.deleted.length === 2))
 
   const buffer = await sharp({create: {width: 600, height: 800, channels: 3, background: '#79BEA7'}})
     .png()

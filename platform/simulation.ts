@@ -38,6 +38,7 @@ export interface DeviceConsole {
   network: typeof import('./network').controls
   permissions: typeof import('./permissions').controls
   phone: typeof import('./device').controls
+  pictures: typeof import('./photos/pictures').controls
   push: typeof import('./vendors/push').controls
   recorder: typeof import('./sound/recorder').controls
   remoteConfig: typeof import('./vendors/remoteConfig').controls

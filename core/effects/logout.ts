@@ -1,7 +1,9 @@
 import {call, delay, fork, join, put, race} from 'typed-redux-saga'
 import {beginDeparture, wipeSession} from '#/core/api/deviceKeys'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
+import type {DeviceStorage} from '#/core/config/deviceStorage'
 import {closeXmpp} from '#/core/realtime/line/connection'
+import {filesOf, storedMessages} from '#/core/realtime/outgoing/stored'
 import {resetPaymentIntent, resetPaymentIntentProduction} from '#/core/store/actions/cardPayments'
 import {resetDiscovery, resetVisitedUserList} from '#/core/store/actions/discovery'
 import {resetHighlightedInvitations} from '#/core/store/actions/invitations'
@@ -29,6 +31,16 @@ import {departuresSaga, leavePushes, requestLogout} from './departures'
 import {guarded} from './guarded'
 import {latest, memberHasLeft} from './watching'
 
+/** Deletes the photos and recordings, but for those of the unsent messages if they are kept. */
+async function forgetFiles(storage: DeviceStorage, keepsMessages: boolean) {
+  const kept = keepsMessages
+    ? await storedMessages(storage)
+        .then(filesOf)
+        .catch(() => [])
+    : []
+  await pictures.forgetAll(kept)
+}
+
 /**
  * Wipes the session and all photos from the device. Keeps the language for the next member, unless the app has no id
  * for this phone. The unsent messages can be kept: they are only ever sent for the member who wrote them.
@@ -36,7 +48,7 @@ import {latest, memberHasLeft} from './watching'
 export async function resetLocalStorage(keepsMessages = false) {
   const storage = clientStorage()
   // Not awaited: until the store has forgotten the member too, the app would go on sending requests without a session.
-  pictures.forgetAll()
+  forgetFiles(storage, keepsMessages)
   if (!ClientConfiguration.getInstance().getConfigs()?.uniqueId) await storage.removeItem('language')
   await leavePushes()
   await wipeSession(storage, keepsMessages)

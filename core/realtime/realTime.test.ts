@@ -16,6 +16,7 @@ import {displayError} from '#/core/store/actions/notices'
 import {getDeeplinkSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
+import {type LocalFile, storedFile} from '#/platform/photos/pictures'
 import type {Fault} from '#/service/index'
 import {xmppConnect} from './line/connection'
 import {carriesMessages} from './line/line'
@@ -135,6 +136,49 @@ describe('a message that the member sends', () => {
     phone.dispatch(getDeeplinkSignin({uuid: AMINA, secret: phone.member.puk}))
     await until(() => isThere(phone))
   })
+
+  test.each([
+    ['photo', SENDING, (file: LocalFile) => sendMessage(THREAD, KARIM, '', {ephemeral: file, ephemeral_delay: 5})],
+    [
+      'recording',
+      RECORDING,
+      (file: LocalFile) => sendVoiceMessage({voice: file, voice_length: '00:07', to: KARIM, thread_id: THREAD}),
+    ],
+  ] as const)(
+    'keeps its %s when the service ends the session, until somebody else signs in',
+    async (_, endpoint, messageWith) => {
+      const phone = await signedIn('amina')
+      const signIn = (handle: string) => {
+        const {id: uuid, puk: secret} = phone.service.member(handle)
+        phone.dispatch(getDeeplinkSignin({uuid, secret}))
+      }
+      async function loseSessionWithUnsent() {
+        const file = storedFile(new Blob(['hers'], {type: 'image/jpeg'}))
+        phone.service.failAlways(endpoint, {status: 503})
+        phone.dispatch(messageWith(file))
+        await until(async () => (await keptOn(phone)).length)
+        await phone.answersTo(logout(true))
+        phone.service.recover()
+        return file.uri
+      }
+      const isThere = (uri: string) =>
+        fetch(uri).then(
+          () => true,
+          () => false,
+        )
+
+      const cancelled = storedFile(new Blob(['not sent'])).uri
+      const sent = await loseSessionWithUnsent()
+      expect([await isThere(sent), await isThere(cancelled)]).toEqual([true, false])
+      signIn('amina')
+      await until(() => phone.service.requestsTo(endpoint).some(({status}) => status === 200))
+
+      const unsent = await loseSessionWithUnsent()
+      signIn('karim')
+      await until(async () => !(await isThere(unsent)))
+      await until(async () => !(await keptOn(phone)).length)
+    },
+  )
 })
 
 test.each(['lost with', 'delivered, but not confirmed over'])(

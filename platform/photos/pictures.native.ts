@@ -7,8 +7,17 @@ import type {Pictures} from './pictures'
 
 const FORMATS = {'image/jpeg': SaveFormat.JPEG, 'image/png': SaveFormat.PNG}
 
-/** On iOS the client names files by their bare paths. */
-const fileAt = (uri: string) => new File(uri.startsWith('/') ? `file://${uri}` : uri)
+/** Where an iPhone has an app's cache, within the app's own folder. */
+const CACHE = '/Library/Caches/'
+
+/**
+ * On iOS the client names files by their bare paths. An update of the app moves its folders there, so that an address
+ * from before names the old place.
+ */
+function fileAt(uri: string) {
+  const [, cached] = uri.split(CACHE)
+  return cached ? new File(Paths.cache, cached) : new File(uri.startsWith('/') ? `file://${uri}` : uri)
+}
 
 /** The folders in which the phone's packages leave picked, resized and recorded files. */
 const FOLDERS = ['ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio']
@@ -16,11 +25,16 @@ const FOLDERS = ['ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio']
 /** The camera of the face check has no folder of its own, and an iPhone's writes beside the cache. */
 const CAMERA_FILE = /^(VisionCamera_.*|[\dA-F-]{36}\.jpe?g)$/i
 
-function deleteFiles() {
+async function deleteFiles(kept: string[]) {
+  const keptNames = kept.map(uri => fileAt(uri).name)
   const places = Platform.OS === 'ios' ? [Paths.cache, new Directory(Paths.cache, '../../tmp')] : [Paths.cache]
-  for (const entry of places.flatMap(place => place.list())) {
-    if (entry instanceof Directory ? FOLDERS.includes(entry.name) : CAMERA_FILE.test(entry.name)) entry.delete()
-  }
+  const files = places
+    .flatMap(place => place.list())
+    .flatMap(entry => {
+      if (entry instanceof Directory) return FOLDERS.includes(entry.name) ? entry.list() : []
+      return CAMERA_FILE.test(entry.name) ? entry : []
+    })
+  await Promise.allSettled(files.filter(({name}) => !keptNames.includes(name)).map(async file => file.delete()))
 }
 
 export const pictures: Pictures = {
@@ -52,15 +66,20 @@ export const pictures: Pictures = {
     return digest
   },
 
-  lastingAddress: async uri => uri,
+  async lastingAddress(uri) {
+    const file = fileAt(uri)
+    if (!file.exists) throw new Error('The file is gone')
+    return file.uri
+  },
 
-  part: async file => file as unknown as Blob,
+  part: async file => ({...file, uri: fileAt(file.uri).uri}) as unknown as Blob,
 
-  async forgetAll() {
-    await Promise.allSettled([
-      CachedImage.clearMemoryCache(),
-      CachedImage.clearDiskCache(),
-      Promise.resolve().then(deleteFiles),
-    ])
+  async deleteFile(uri) {
+    const file = fileAt(uri)
+    if (file.exists) file.delete()
+  },
+
+  async forgetAll(kept = []) {
+    await Promise.allSettled([CachedImage.clearMemoryCache(), CachedImage.clearDiskCache(), deleteFiles(kept)])
   },
 }

@@ -1,59 +1,60 @@
+import {Directory, File, Paths} from 'expo-file-system'
 import {Image as CachedImage} from 'expo-image'
 import {Image, Platform} from 'react-native'
 import {pictures} from './pictures'
 
 const ios = Platform.OS === 'ios'
-const CACHE = 'file:///app/Library/Caches'
-const TMP = 'file:///app/tmp'
-const UUID = '0B1C2D3E-4F5A-6789-ABCD-EF0123456789'
+const TMP = new Directory(Paths.cache, '../../tmp')
+const FACE = new File(TMP, '0B1C2D3E-4F5A-6789-ABCD-EF0123456789.jpeg')
 
-const mockFiles = new Set<string>()
+const cached = (name: string) => new File(Paths.cache, name)
 
-jest.mock('expo-file-system', () => {
-  const {posix} = jest.requireActual<typeof import('node:path')>('node:path')
-  class Entry {
-    uri: string
-    constructor(...parts: (string | Entry)[]) {
-      const [first, ...rest] = parts.map(part => (typeof part === 'string' ? part : part.uri))
-      this.uri = `file://${posix.join(first!.replace('file://', ''), ...rest)}`
-    }
-    get name() {
-      return posix.basename(this.uri)
-    }
-    delete() {
-      for (const file of mockFiles) if (`${file}/`.startsWith(`${this.uri}/`)) mockFiles.delete(file)
-    }
-  }
-  class File extends Entry {}
-  class Directory extends Entry {
-    list() {
-      const inside = [...mockFiles].filter(file => file.startsWith(`${this.uri}/`))
-      const names = new Set(inside.map(file => file.slice(this.uri.length + 1)))
-      return [...names].map(name => {
-        const [first, ...rest] = name.split('/')
-        return rest.length ? new Directory(this, first!) : new File(this, first!)
-      })
-    }
-  }
-  return {File, Directory, Paths: {cache: new Directory('file:///app/Library/Caches')}}
-})
+function put(...files: File[]) {
+  for (const file of files) file.create({intermediates: true, overwrite: true})
+  return files
+}
+const left = (files: File[]) => files.filter(file => file.exists).map(({uri}) => uri)
 
-test('a sign-out deletes all photos and voice recordings, and leaves the files of the system', async () => {
+test('a sign-out deletes all photos and voice recordings but those to keep, and leaves the files of the system', async () => {
   const clear = [jest.spyOn(CachedImage, 'clearDiskCache'), jest.spyOn(CachedImage, 'clearMemoryCache')]
-  const kept = [`${CACHE}/Cache.db`, `${CACHE}/WebKit/page.jpg`, `${CACHE}/ExponentAsset-12.png`, `${TMP}/upload`]
-  const photos = [
-    'ImagePicker/a.jpg',
-    'ImagePicker/b.png',
-    'ImageManipulator/c.jpg',
-    'Audio/d.m4a',
-    'VisionCamera_1.jpg',
-  ]
-  const face = `${TMP}/${UUID}.jpeg`
-  for (const file of [...kept, ...photos.map(name => `${CACHE}/${name}`), face]) mockFiles.add(file)
+  const system = put(
+    ...['Cache.db', 'WebKit/page.jpg', 'ExponentAsset-12.png'].map(cached),
+    new File(TMP, 'upload'),
+    ...(ios ? [] : [FACE]),
+  )
+  const photos = put(
+    ...['ImagePicker/a.jpg', 'ImagePicker/b.png', 'ImageManipulator/c.jpg', 'Audio/d.m4a'].map(cached),
+    cached('VisionCamera_1.jpg'),
+    ...(ios ? [FACE] : []),
+  )
+  const [, kept] = photos
+  await pictures.forgetAll([kept!.uri])
+  expect(left([...system, ...photos])).toEqual([...system, kept!].map(({uri}) => uri))
   await pictures.forgetAll()
-  expect([...mockFiles]).toEqual(ios ? kept : [...kept, face])
-  for (const cache of clear) expect(cache).toHaveBeenCalledTimes(1)
+  expect(left([...system, ...photos])).toEqual(system.map(({uri}) => uri))
+  for (const cache of clear) expect(cache).toHaveBeenCalledTimes(2)
 })
+
+const OLD = '/var/mobile/Containers/Data/Application/0B1C2D3E/Library/Caches/'
+
+test.each([OLD, `file://${OLD}`])(
+  'a file that was stored under %s is found after an update has moved it',
+  async old => {
+    const [recording] = put(cached('Audio/recording.m4a'))
+    const uri = `${old}Audio/recording.m4a`
+    const now = recording!.uri
+    expect(await pictures.lastingAddress(uri)).toBe(now)
+    expect(await pictures.md5(uri)).toBe(await pictures.md5(now))
+    expect(await pictures.part({uri, name: 'voice.mp4', type: 'audio/aac'})).toEqual({
+      uri: now,
+      name: 'voice.mp4',
+      type: 'audio/aac',
+    })
+    await pictures.deleteFile(uri)
+    expect(recording!.exists).toBe(false)
+    await expect(pictures.lastingAddress(uri)).rejects.toThrow('gone')
+  },
+)
 
 test('a member’s photo is measured from the cache that a sign-out empties', async () => {
   jest.spyOn(CachedImage, 'loadAsync').mockResolvedValue({width: 100, height: 150, scale: 2} as never)

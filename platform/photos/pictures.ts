@@ -1,4 +1,5 @@
 import {md5} from 'js-md5'
+import {note, simulate} from '../simulation'
 
 /** A file on the device, as the pickers and recorders name it. */
 export interface LocalFile {
@@ -30,15 +31,21 @@ export interface Pictures {
   resize(uri: string, how: Resizing): Promise<StoredFile>
   /** Of the content of any file: the same file picked again has the same hash. */
   md5(uri: string): Promise<string>
-  /** An address of the same file that is still valid after a restart. */
+  /** An address of the same file that is still valid after a restart. Rejects if the file is gone. */
   lastingAddress(uri: string): Promise<string>
   /** The value to put into a form in order to send this file, which needn't be a picture. */
   part(file: LocalFile): Promise<Blob>
-  /** Removes every picture that was seen, picked or taken from the device. Never fails. */
-  forgetAll(): Promise<void>
+  /** Deletes any file that was picked, taken or recorded. May reject. */
+  deleteFile(uri: string): Promise<void>
+  /**
+   * Removes every picture that was seen from the device, and every file that was picked, taken or recorded, except those
+   * at the given addresses. Never fails.
+   */
+  forgetAll(kept?: string[]): Promise<void>
 }
 
 const lent = new Set<string>()
+const deleted: string[] = []
 
 async function contentOf(uri: string) {
   const content = await fetch(uri)
@@ -52,6 +59,10 @@ export function storedFile(content: Blob): StoredFile {
   lent.add(uri)
   const ending = content.type.replace(/^.*\//, '.')
   return {uri, name: uri.replace(/^.*\//, '') + ending, type: content.type, size: content.size}
+}
+
+function revoke(uri: string) {
+  if (lent.delete(uri)) URL.revokeObjectURL(uri)
 }
 
 export const pictures: Pictures = {
@@ -91,9 +102,15 @@ export const pictures: Pictures = {
   // A browser sends the bytes that the form holds; a phone reads the named file as it sends it.
   part: async ({uri, name, type}) => new File([await contentOf(uri)], name, {type}),
 
+  async deleteFile(uri) {
+    note(deleted, uri)
+    revoke(uri)
+  },
+
   // The browser manages its cache of fetched pictures itself.
-  async forgetAll() {
-    for (const uri of lent) URL.revokeObjectURL(uri)
-    lent.clear()
+  async forgetAll(kept = []) {
+    for (const uri of lent) if (!kept.includes(uri)) revoke(uri)
   },
 }
+
+export const controls = simulate('pictures', {deleted})

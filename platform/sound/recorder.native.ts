@@ -1,5 +1,4 @@
 import {AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions, setAudioModeAsync} from 'expo-audio'
-import {File} from 'expo-file-system'
 import {Platform} from 'react-native'
 import {recorderOf, type Take} from './recorderOf'
 import {soundSession} from './soundSession'
@@ -51,7 +50,4 @@ async function begin(): Promise<Take> {
   }
 }
 
-export const recorder = recorderOf(begin, async uri => {
-  const file = new File(uri)
-  if (file.exists) file.delete()
-})
+export const recorder = recorderOf(begin)

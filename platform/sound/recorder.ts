@@ -1,6 +1,6 @@
 import type {Unsubscribe} from '../listeners'
-import type {LocalFile} from '../photos/pictures'
-import {deviceState, note, simulate} from '../simulation'
+import {type LocalFile, storedFile} from '../photos/pictures'
+import {deviceState, simulate} from '../simulation'
 import {recorderOf, type Take} from './recorderOf'
 
 interface Recording extends LocalFile {
@@ -15,7 +15,6 @@ export interface Recorder {
   stop(): Promise<Recording | undefined>
   /** Twice a second while a recording runs. */
   onProgress(hear: (progress: {positionMs: number}) => void): Unsubscribe
-  deleteFile(uri: string): Promise<void>
 }
 
 // What phones record, and all of them play. Not every browser can write it.
@@ -23,7 +22,6 @@ const AAC = 'audio/mp4;codecs=mp4a.40.2'
 
 const failing = deviceState('recorder.failing', false)
 const posedFile = deviceState<LocalFile | null>('recorder.file', null)
-const deleted: string[] = []
 let startedAt = 0
 let isRecording = false
 
@@ -40,7 +38,7 @@ async function openMicrophone(): Promise<Take['finish']> {
       writer.stop()
       const content = await sound.finally(close)
       const type = content.type.replace(/;.*/, '')
-      return {uri: URL.createObjectURL(content), name: type.replace(/^.*\//, 'voice.'), type}
+      return {uri: storedFile(content).uri, name: type.replace(/^.*\//, 'voice.'), type}
     }
   } catch (error) {
     close()
@@ -63,10 +61,7 @@ async function begin(): Promise<Take> {
   }
 }
 
-export const recorder = recorderOf(begin, async uri => {
-  note(deleted, uri)
-  if (uri.startsWith('blob:')) URL.revokeObjectURL(uri)
-})
+export const recorder = recorderOf(begin)
 
 export const controls = simulate('recorder', {
   isRecording: () => isRecording,
@@ -77,5 +72,4 @@ export const controls = simulate('recorder', {
   /** The next recordings give this file. For machines without a microphone. */
   records: posedFile.set,
   fails: failing.set,
-  deleted,
 })

@@ -13,7 +13,7 @@ export interface Take {
 const PROGRESS_MS = 500
 
 /** The rules of the recorder, the same over every microphone. */
-export function recorderOf(begin: () => Promise<Take>, deleteFile: Recorder['deleteFile']): Recorder {
+export function recorderOf(begin: () => Promise<Take>): Recorder {
   const inTurn = turns()
   const reports = listeners<[{positionMs: number}]>()
   let running: {take: Take; timer: ReturnType<typeof setInterval>} | undefined
@@ -35,6 +35,5 @@ export function recorderOf(begin: () => Promise<Take>, deleteFile: Recorder['del
         return {...(await take.finish()), durationMs}
       }),
     onProgress: reports.add,
-    deleteFile,
   }
 }

@@ -16,6 +16,7 @@ import {
 import {controls as backButton} from '#/platform/backButton'
 import {controls as permissions} from '#/platform/permissions'
 import {photoPicker} from '#/platform/photos/photoPicker'
+import {controls as pictures} from '#/platform/photos/pictures'
 import {recorder as microphone, controls as recorder} from '#/platform/sound/recorder'
 import {
   AMINA,
@@ -418,7 +419,7 @@ describe('a recording', () => {
   async function record<App>(open: () => Promise<App>) {
     permissions.are('microphone', 'granted')
     recorder.records(file)
-    recorder.deleted.length = 0
+    pictures.deleted.length = 0
     const app = await open()
     await input()
     await pressMicrophoneUntil(recorder.isRecording)
@@ -448,7 +449,7 @@ describe('a recording', () => {
   test('is dropped when a call comes in', async () => {
     const app = await record(openChat)
     app.dispatch(setCurrentCall({from: KARIM, call: {action: 'new'}}))
-    await until(() => recorder.deleted.length)
+    await until(() => pictures.deleted.length)
     expect(recorder.isRecording()).toBe(false)
   })
 
@@ -467,7 +468,7 @@ describe('a recording', () => {
   test('is dropped when the member leaves the screen', async () => {
     const app = await record(openInApp)
     await app.navigate('CGU')
-    await until(() => recorder.deleted.length)
+    await until(() => pictures.deleted.length)
     expect(recorder.isRecording()).toBe(false)
   })
 })

@@ -213,7 +213,7 @@ test('a message that was being sent when the app was closed is reported, and is 
   await pressText('Envoyer')
   await arrived
   // jsdom reads no files.
-  jest.spyOn(pictures, 'md5').mockResolvedValueOnce('digest')
+  jest.spyOn(pictures, 'lastingAddress').mockImplementation(async uri => uri)
   const screenshot = {uri: 'data:image/png;base64,AA==', fileName: 'screen.png', fileSize: 1, type: 'image/png'}
   const unsentTicket = JSON.stringify({...JSON.parse((await app.storage.getItem('unsentTicket'))!), screenshot})
 

@@ -1,12 +1,12 @@
 import {buffers, type Channel, channel} from 'redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {UNSENT_MESSAGE} from '#/core/config/deviceKeyTable'
-import {keysInUse} from '#/core/config/deviceStorage'
 import {isWords} from '#/core/model/conversation'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import {lineUps} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
 import {Lane, type Outcome} from './lane'
+import {deleteMessages, storedMessages} from './stored'
 import {partnerOf, shownMessage, type Unsent} from './unsent'
 
 /** In milliseconds: a sign-out waits no longer for unsent messages. */
@@ -105,12 +105,12 @@ class Outbox {
   }
 
   private async load(member: number) {
-    const keys = (await keysInUse(this.storage)).filter(key => key.startsWith(UNSENT_MESSAGE))
-    const texts = await this.storage.multiGet(keys)
-    const messages: (Unsent | null)[] = texts.map(text => JSON.parse(text ?? 'null'))
-    const foreign = keys.filter((_, index) => messages[index]?.from !== member)
-    if (foreign.length) await this.storage.multiRemove(foreign)
-    for (const message of messages) {
+    const stored = await storedMessages(this.storage)
+    await deleteMessages(
+      this.storage,
+      stored.filter(([, message]) => message?.from !== member),
+    )
+    for (const [, message] of stored) {
       if (message?.from !== member) continue
       if (message.isRefused) this.later.put({message, outcome: 'refusedBefore'})
       // Only the service knows whether the member has shut out the partner since, perhaps on another device.

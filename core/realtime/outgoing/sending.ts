@@ -31,8 +31,8 @@ import {permissionsFor} from '#/core/store/reducers/canSend'
 import {isCounted, isSameMessage} from '#/core/store/reducers/messageCache'
 import {backSubjectOf, changeThreads} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
+import {pictures} from '#/platform/photos/pictures'
 import {randomUuid} from '#/platform/randomUuid'
-import {recorder} from '#/platform/sound/recorder'
 import {messagesWith} from '../incoming/heldMessages'
 import {mayBeTold, threadWith} from '../incoming/partners'
 import {photoSeenStanza, readStanza, type Stanza, typingStanza, type XmppMessageBody} from '../line/stanzas'
@@ -170,7 +170,7 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
   if (outcome === 'stale') yield* put(renewToken())
   // The recording isn't needed any more. If it can't be deleted, the system removes it when it empties its cache.
   if (typeof outcome === 'object' && action.type === MessageActionsTypes.SEND_VOICE_MESSAGE) {
-    recorder.deleteFile(action.input.voice.uri).catch(() => {})
+    pictures.deleteFile(action.input.voice.uri).catch(() => {})
   }
 
   if (typeof outcome === 'object' && 'refusal' in outcome) {

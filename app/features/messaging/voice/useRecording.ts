@@ -3,6 +3,7 @@ import {useCallback, useEffect, useRef, useState} from 'react'
 import {formatTimeCall} from '#/app/helpers/appUtils'
 import {useOnForegroundBackground, useSyncedRef} from '#/app/hooks/appHooks'
 import {type Grant, permissions} from '#/platform/permissions'
+import {pictures} from '#/platform/photos/pictures'
 import {recorder} from '#/platform/sound/recorder'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 import {useCallChange} from '../chat/useOverlays'
@@ -30,7 +31,7 @@ interface RecordingNeeds {
 const stopRecorder = () => recorder.stop().catch(() => void crashReporter.record('A recording could not be ended'))
 
 /** If the deletion fails, the system deletes the file when it clears the cache. */
-const drop = (file?: {uri: string}) => file && recorder.deleteFile(file.uri).catch(() => {})
+const drop = (file?: {uri: string}) => file && pictures.deleteFile(file.uri).catch(() => {})
 
 /** A voice message, from the press on the microphone until it is sent or discarded. */
 export function useRecording(needs: RecordingNeeds) {

@@ -43,8 +43,8 @@ export function ContactService() {
       setUnsent(values)
       // The phone may have deleted the file.
       if (kept)
-        pictures.md5(kept.uri).then(
-          () => setScreenshot(kept),
+        pictures.lastingAddress(kept.uri).then(
+          uri => setScreenshot({...kept, uri}),
           () => {},
         )
       store.dispatch(displayError('support_message_waits'))
