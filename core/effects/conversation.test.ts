@@ -1,4 +1,4 @@
-import {getMessageDetail, refreshMessageDetail, sendMessage} from '#/core/store/actions/messages'
+import {getMessageDetail, refreshMessageDetail, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
@@ -53,6 +53,21 @@ test('a conversation stops loading even if the app can’t find out whether a me
   phone.dispatch(getMessageDetail(THREAD, KARIM))
   await until(() => !phone.state.messageDetail.isFetching)
   expect(phone.state.messageDetail.error).toBeTruthy()
+})
+
+test('a reaction that waits to be sent is shown on its message, also when the conversation is loaded anew', async () => {
+  const phone = await talking(3)
+  const {uuid: parent_uuid} = phone.state.cache.precacheMessageDetail[KARIM]!.messages[1]!.options!
+  phone.service.failAlways(SENDING, {status: 503})
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Amina a réagi', {parent_uuid, feeling: 'joy'}))
+  await until(() => phone.service.requestsTo(SENDING).length)
+  const again = await phone.restart()
+  await again.atRest()
+  for (const load of [getMessageDetail(THREAD, KARIM), refreshMessageDetail(THREAD, KARIM)]) {
+    await again.answersTo(load)
+    expect(shown(again)).toEqual(['3', '2', '1'])
+    expect(again.state.cache.precacheMessageDetail[KARIM]?.messages[1]?.options?.feeling).toBe('joy')
+  }
 })
 
 test('a conversation keeps every message that was loaded, also when more than a page is new', async () => {

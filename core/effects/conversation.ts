@@ -2,7 +2,7 @@ import {buffers} from 'redux-saga'
 import {actionChannel, call, delay, flush, put, race, retry, select, take} from 'typed-redux-saga'
 import {isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
-import {MessageDetail, MessageParams, type MessagesThread} from '#/core/model/conversation'
+import {MessageDetail, type MessageOptions, MessageParams, type MessagesThread} from '#/core/model/conversation'
 import {inbox} from '#/core/realtime/incoming/inbox'
 import {awaitBacklog} from '#/core/realtime/line/backlog'
 import {localId} from '#/core/realtime/outgoing/localId'
@@ -21,7 +21,7 @@ import {
 } from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
 import {type Id, sameId, unionBy} from '#/core/store/collections'
-import {detailOf, isCounted, isSameMessage, servedOf} from '#/core/store/reducers/messageCache'
+import {detailOf, isCounted, isSameMessage, servedOf, withReaction} from '#/core/store/reducers/messageCache'
 import type {RootState} from '#/core/store/rootReducer'
 import {stored} from './device'
 import {GIFS_LIMIT, passGifDataToMessage} from './gifs'
@@ -57,10 +57,11 @@ function messageIn({type, data}: Passing, partner: unknown): MessageDetail | [] 
 }
 
 /**
- * Adds the messages that the service may not have yet: `recent`, whose ids this device has given in the order of
- * writing. Removes duplicates, since the service may repeat a message that was sent twice: the older one is kept.
+ * Adds what the service may not have yet: `recent`, whose ids this device has given in the order of writing, and the
+ * member's reactions. Removes duplicates, since the service may repeat a message that was sent twice: the older one is
+ * kept.
  */
-function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread {
+function complete(page: MessagesThread, recent: MessageDetail[], reactions: MessageOptions[]): MessagesThread {
   const inOrder = recent.sort((one, other) => one.id! - other.id!)
   const isKnown = (message: MessageDetail) => page.messages.some(isSameMessage(message))
   // If the page has a sender's later message, the service has the earlier ones too, even if they aren't on this page.
@@ -68,13 +69,21 @@ function complete(page: MessagesThread, recent: MessageDetail[]): MessagesThread
     ({from}, place) => !inOrder.slice(place).some(later => later.from === from && isKnown(later)),
   )
   const oldestFirst = [...page.messages].reverse().concat(newer)
-  return {...page, messages: unionBy(({id, options}) => options?.uuid || id, oldestFirst).reverse()}
+  const messages = unionBy(({id, options}) => options?.uuid || id, oldestFirst).reverse()
+  return reactions.reduce(withReaction, {...page, messages})
 }
 
-/** Messages that may not have reached the service: the screen shows them, but the service doesn't count them. */
+/**
+ * What may not have reached the service. The screen shows the messages, but the service doesn't count them. Reactions
+ * only change another message.
+ */
 function* unsentTo(partner: unknown) {
   const own = Number(yield* stored('uuid'))
-  return yield* call([outbox(), 'waitingFor'], own, Number(partner))
+  const unsent = (yield* call([outbox(), 'waitingFor'], own, Number(partner))).map(shownMessage)
+  return {
+    written: unsent.filter(({options}) => !options?.feeling),
+    reactions: unsent.flatMap(({options}) => (options?.feeling ? [options] : [])),
+  }
 }
 
 /**
@@ -83,13 +92,13 @@ function* unsentTo(partner: unknown) {
  */
 function* olderPage({threadId, uuid, start}: Asked) {
   const client = VelunoraClient.getInstance()
-  const unsent = yield* unsentTo(uuid)
+  const {written, reactions} = yield* unsentTo(uuid)
   const {cache} = yield* select((state: RootState) => state)
   const shown = (cache.precacheMessageDetail[String(uuid)]?.messages ?? []).slice(0, start)
   const isShown = (message: MessageDetail) => shown.some(isSameMessage(message))
   // A screen may show more messages than the store holds: then only their number gives the position.
   const last = shown.length === start ? shown.at(-1) : undefined
-  let from = Math.max(0, start - unsent.length - 1)
+  let from = Math.max(0, start - written.length - 1)
   let older: MessageDetail[] = []
   while (true) {
     const params = Object.assign(new MessageParams(), {start: from})
@@ -105,7 +114,7 @@ function* olderPage({threadId, uuid, start}: Asked) {
     } else if (page.messages.length === PAGE_SIZE && !older.length && (isApart || !hasNews)) {
       // So many new messages have arrived that this page holds nothing older: ask further back.
       from += STEP
-    } else return complete({...page, messages}, [])
+    } else return complete({...page, messages}, [], reactions)
   }
 }
 
@@ -136,7 +145,7 @@ function* newestPage(asked: Asked) {
     buffers.expanding(),
   )
   try {
-    const written = (yield* unsentTo(partner)).map(shownMessage)
+    const {written, reactions} = yield* unsentTo(partner)
     const place = localId()
     const page = yield* newestMessages(asked)
     if (isFailure(page)) return {place, page}
@@ -146,6 +155,7 @@ function* newestPage(asked: Asked) {
     const whole = complete(
       page,
       recent.filter(message => !refused.some(isSameMessage(message))),
+      reactions,
     )
     const isNew = (message: MessageDetail) => isCounted(message) && !page.messages.some(isSameMessage(message))
     return {place, page: {...whole, numberOfNewMessage: whole.messages.filter(isNew).length}}

@@ -40,11 +40,11 @@ function change(
 const withPartner = (state: CacheState, uuid: Id, fields: MemberFields) =>
   change(state, uuid, held => ({...held, you: held.you && new Utilisateur({...held.you, ...fields})}))
 
-function changeMessages(
-  conversation: PrecacheMessageDetail,
+function changeMessages<Page extends MessagesThread>(
+  conversation: Page,
   isMeant: (message: MessageDetail) => boolean,
   changes: (message: MessageDetail) => Partial<MessageDetail>,
-) {
+): Page {
   if (!conversation.messages.some(isMeant)) return conversation
   const messages = conversation.messages.map(message =>
     isMeant(message) ? new MessageDetail({...message, ...changes(message)}) : message,
@@ -52,8 +52,8 @@ function changeMessages(
   return {...conversation, messages}
 }
 
-const mergeOptions = (
-  conversation: PrecacheMessageDetail,
+const mergeOptions = <Page extends MessagesThread>(
+  conversation: Page,
   isMeant: (options: MessageOptions) => boolean,
   news: MessageOptions,
 ) =>
@@ -63,7 +63,7 @@ const mergeOptions = (
     ({options}) => ({options: {...options, ...knownFields(news)}}),
   )
 
-const withReaction = (conversation: PrecacheMessageDetail, {parent_uuid, feeling}: MessageOptions) =>
+export const withReaction = <Page extends MessagesThread>(conversation: Page, {parent_uuid, feeling}: MessageOptions) =>
   mergeOptions(conversation, ({uuid}) => isSame(uuid, parent_uuid), {feeling})
 
 /** The notice that a member has revealed their photos isn't counted as a message. */
