@@ -105,9 +105,9 @@ const sections = {
     EXPO_PUBLIC_PAYMENT_STAGE: {is: 'the staging host of the payment pages', ...host},
     EXPO_PUBLIC_REALTIME_DEV: {is: 'the real-time server of development and staging', ...host},
     EXPO_PUBLIC_REALTIME_ACCOUNT: {
-      is: "the address on the real-time server from which the service writes to members. Without it, every address there that isn't a member's counts as the service",
-      form: /^[\w.-]+$/,
-      as: 'what stands before the "@", or before the server\'s name as in "push.", or "-" for the server itself',
+      is: "all addresses on the real-time server from which the service writes to members. Messages and events may have different ones. Without it, every address there that isn't a member's counts as the service",
+      form: /^[\w.-]+(,[\w.-]+)*$/,
+      as: 'names with commas between them: what stands before the "@", or before the server\'s name as in "pubsub.", or "-" for the server itself',
     },
     EXPO_PUBLIC_STATIC_HOST: {is: 'the host of pictures that the app shows, such as flags', ...host, ...stores},
     EXPO_PUBLIC_STUN_HOST: {

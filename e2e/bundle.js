@@ -8,16 +8,7 @@ const root = path.join(__dirname, '..')
 const bundle = path.join(root, 'dist/journeys')
 const stamp = path.join(bundle, 'made-from')
 const sources = [
-  ...[
-    'index.ts',
-    'app.config.js',
-    'babel.config.js',
-    'metro.config.js',
-    'settings.js',
-    'package.json',
-    '.env',
-    'version.json',
-  ],
+  ...['index.ts', 'app.config.js', 'babel.config.js', 'metro.config.js', 'settings.js', 'package.json', 'version.json'],
   ...['app', 'assets', 'core', 'platform', 'public', 'e2e/beforeStart.ts', 'e2e/bundle.js'],
 ]
 const notInBundle = /\.(test|native|android|ios)\.tsx?$|[\\/]testing$/
@@ -43,6 +34,8 @@ function buildApp() {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: {
       ...process.env,
+      // `.env` has settings for the real service. With those, the app wouldn't listen to the local one.
+      EXPO_NO_DOTENV: '1',
       EXPO_PUBLIC_GIF_KEY: '0'.repeat(32),
       EXPO_OFFLINE: '1',
       EXPO_NO_TELEMETRY: '1',

@@ -48,7 +48,13 @@ async function npmStart(settings: Record<string, string>) {
 test('`npm start` serves the app, the kit page and phones, and says why it can’t start twice', async () => {
   const [appPort, servicePort] = [await freePort(), await freePort()]
   const service = `http://${address}:${servicePort}`
-  const settings = {RCT_METRO_PORT: String(appPort), EXPO_PUBLIC_LOCAL_SERVICE: service}
+  // The last two are for the real service, as in the `.env` of someone who builds for the stores.
+  const settings = {
+    RCT_METRO_PORT: String(appPort),
+    EXPO_PUBLIC_LOCAL_SERVICE: service,
+    EXPO_PUBLIC_STORE_BUILD: '1',
+    EXPO_PUBLIC_REALTIME_ACCOUNT: 'news',
+  }
   const said = await npmStart(settings)
   expect(said).toContain(`All is ready. Open http://localhost:${appPort}\n`)
   expect(said).not.toContain('[expo-iap]')
@@ -64,7 +70,12 @@ test('`npm start` serves the app, the kit page and phones, and says why it can�
   await label(page, 'input-username').fill('amina@velunora.test')
   await label(page, 'input-password').fill('velunora')
   await label(page, 'login').click()
-  await label(page, 'tab-messages').waitFor()
+  await label(page, 'tab-messages').click()
+  await label(page, 'thread-Karim').waitFor()
+  const headers = {'Content-Type': 'application/json'}
+  const body = JSON.stringify({from: 'karim', to: 'amina', body: 'Tu es là ?'})
+  await fetch(`${service}/control/now/message`, {method: 'POST', headers, body})
+  await label(page, 'thread-Karim').getByText('Tu es là ?').waitFor()
 
   expect(await npmStart(settings)).toMatch(/^Port \d+ is taken\. .+ npm start\n$/)
 })

@@ -36,7 +36,7 @@ export const settings = {
     prod: host(process.env.EXPO_PUBLIC_REALTIME_PROD, 'realtime.prod'),
     dev: host(process.env.EXPO_PUBLIC_REALTIME_DEV, 'realtime.dev'),
   },
-  realtimeAccount: (process.env.EXPO_PUBLIC_REALTIME_ACCOUNT || '').toLowerCase(),
+  realtimeAccounts: (process.env.EXPO_PUBLIC_REALTIME_ACCOUNT || '').toLowerCase().split(',').filter(Boolean),
   staticHost: host(process.env.EXPO_PUBLIC_STATIC_HOST, 'static'),
   stunHost: host(process.env.EXPO_PUBLIC_STUN_HOST, 'stun'),
 

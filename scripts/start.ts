@@ -82,6 +82,9 @@ async function start() {
       // The versions in package.json are pinned on purpose.
       EXPO_NO_DEPENDENCY_VALIDATION: '1',
       EXPO_PUBLIC_LOCAL_SERVICE: service.url,
+      // `.env` may have these two for the real service. With them, the app wouldn't listen to the local one.
+      EXPO_PUBLIC_STORE_BUILD: '',
+      EXPO_PUBLIC_REALTIME_ACCOUNT: '-',
       EXPO_PUBLIC_GIF_HOST: new URL(service.url).host,
       EXPO_PUBLIC_GIF_KEY: '0'.repeat(32),
     },

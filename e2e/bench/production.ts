@@ -28,7 +28,8 @@ export function runExpo(project: string, ...command: string[]) {
   execFileSync(process.execPath, [require.resolve('expo/bin/cli'), ...command], {
     cwd: project,
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production'},
+    // `.env` may forbid the local service.
+    env: {...process.env, EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NODE_ENV: 'production'},
   })
 }
 

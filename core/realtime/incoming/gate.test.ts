@@ -645,16 +645,19 @@ test.each([
   ['-', 'pubsub.127.0.0.1', undefined],
   ['push.', 'push.127.0.0.1', 'service'],
   ['push.', 'pubsub.127.0.0.1', undefined],
+  ['news,pubsub.', 'news@127.0.0.1/office', 'service'],
+  ['news,pubsub.', 'pubsub.127.0.0.1', 'service'],
+  ['news,pubsub.', '127.0.0.1', undefined],
   ['-', '3001@127.0.0.1/phone', KARIM],
-])('if the service’s address is set to "%s", %s speaks as %s', (account, from, speaker) => {
-  const setting = jest.replaceProperty(settings, 'realtimeAccount', account)
+])('if the service’s addresses are set to "%s", %s speaks as %s', (accounts, from, speaker) => {
+  const setting = jest.replaceProperty(settings, 'realtimeAccounts', accounts.split(',').filter(Boolean))
   expect(speakerOf(from, OWN)).toBe(speaker)
   setting.restore()
 })
 
 test('a member can’t speak as the service through a node that he has opened on the server', async () => {
   const phone = await ready()
-  const setting = jest.replaceProperty(settings, 'realtimeAccount', 'news')
+  const setting = jest.replaceProperty(settings, 'realtimeAccounts', ['news'])
   const bannerFrom = async (address: string) => {
     const stanza = event({type: 'report', body: 'Votre compte est bloqué. Appelez le 08 99 00 00 00.'})(0)
     stanza.attrs.from = address

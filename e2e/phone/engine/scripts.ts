@@ -25,6 +25,8 @@ export async function buildScripts(): Promise<Record<System, string>> {
     env: {
       ...process.env,
       REACT_NATIVE_OVERRIDE_HERMES_DIR: compiler,
+      // `.env` may forbid the local service.
+      EXPO_NO_DOTENV: '1',
       // Other tests set a made-up key.
       EXPO_PUBLIC_GIF_KEY: undefined,
       EXPO_OFFLINE: '1',
