@@ -114,7 +114,7 @@ function Body({conversation, overlays, onBack, onBlock}: BodyProps) {
   return (
     <KeyboardRoom offset={-bottom}>
       <View style={styles.body} onStartShouldSetResponder={hideMessageOptions}>
-        {you && (
+        {you && canSend.can && (
           <CallRequestController
             you={you}
             canSend={canSend}

@@ -3,6 +3,8 @@ import {getDico, type TextKey} from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {allowCutLine, OUTAGES} from '#/app/testing/outages'
 import {type App, openApp, until} from '#/app/testing/renderInApp'
+import {blockPerson} from '#/core/store/actions/blocking'
+import {getCanSendMessage} from '#/core/store/actions/messages'
 import {controls as microphone, permissions} from '#/platform/permissions'
 import type {EndpointName} from '#/service'
 import type {Fault} from '#/service/http/faults'
@@ -144,6 +146,18 @@ test('a second request during the same visit opens only from the call button', a
   await until(() => fireEvent.click(screen.getByLabelText('call')) && screen.queryByText(wordsOf('yes_lets_go')))
   await press('accept_that_this_time')
   await until(() => calls.status === 'accepted')
+})
+
+test('nothing is said or asked about calls with a member whom she has blocked', async () => {
+  const app = await openChat('amina', {status: 'pending', requestBy: AMINA})
+  await screen.findByText(wordsOf(NOTICES.pending))
+  app.dispatch(blockPerson(KARIM))
+  await until(() => !notice())
+  app.calls.requestBy = KARIM
+  app.dispatch(getCanSendMessage(KARIM))
+  await until(() => app.state.messageDetail.canSend.audioCall?.request_by === KARIM)
+  await app.atRest()
+  expect(screen.queryByRole('dialog')).toBeNull()
 })
 
 const VERIFY = 'POST /api/v4/call/verify/{{toUserId}}'
