@@ -9,3 +9,8 @@ export const nextActive = () =>
       resolve()
     })
   })
+
+/** Resolves once the app is in front, immediately if it is there already. */
+export async function whenActive() {
+  if (appState.current() !== 'active') await nextActive()
+}

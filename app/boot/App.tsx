@@ -3,9 +3,8 @@ import {LogBox} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {GreetingContext, type Host} from '#/app/features/auth/welcome/greeting'
 import {appControl} from '#/platform/appControl'
-import {appState} from '#/platform/appState'
 import {device} from '#/platform/device'
-import {nextActive} from '#/platform/nextActive'
+import {whenActive} from '#/platform/nextActive'
 import {facebookLogin} from '#/platform/signIn/facebookLogin'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
 import {push} from '#/platform/vendors/push'
@@ -33,8 +32,7 @@ export function App() {
     isUsed = true
     if (isFirst) return
     // Before, the system knows no window to start the script for.
-    if (appState.current() === 'active') appControl.startAnew()
-    else nextActive().then(appControl.startAnew)
+    whenActive().then(appControl.startAnew)
   }, [isFirst])
 
   return isFirst ? <Window /> : null

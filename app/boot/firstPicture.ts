@@ -4,6 +4,8 @@ import {setLanguage, valueLocal} from '#/app/i18n/language'
 import {translator} from '#/app/i18n/translator'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {appControl} from '#/platform/appControl'
+import {appState} from '#/platform/appState'
+import {whenActive} from '#/platform/nextActive'
 import {isStoreInUse} from '#/platform/storage/pageStorage'
 import {guarded} from './guarded'
 
@@ -55,7 +57,22 @@ export function loadShell() {
   return shell
 }
 
-async function storedMember() {
+/**
+ * An iPhone can't read its storage between its start and the first time it is unlocked, and a push may start the app even
+ * then. So what can't be read in the background is read again once the app is in front.
+ */
+async function stored<T>(read: () => Promise<T>, otherwise: T): Promise<T> {
+  const isInFront = appState.current() === 'active'
+  try {
+    return await read()
+  } catch {
+    if (isInFront) return otherwise
+    await whenActive()
+    return stored(read, otherwise)
+  }
+}
+
+async function memberOfSession() {
   const [token, uuid] = await deviceStorage.multiGet(['token', 'uuid'])
   return token && uuid ? Number(uuid) : null
 }
@@ -64,7 +81,7 @@ const declareLanguage = () => appControl.declareLanguage(translator.writtenLangu
 
 async function prepare() {
   // There is no timeout here: a phone's storage may be slow, which doesn't mean that nobody is signed in.
-  const known = Promise.all([storedMember().catch(() => null), valueLocal().catch(() => translator.locale)])
+  const known = Promise.all([stored(memberOfSession, null), stored(valueLocal, translator.locale)])
   // A browser that has opened the app before is probably signed in, so it doesn't wait for its storage, but only until
   // the main file has run. Before that it can't load another one.
   if (isStoreInUse())
