@@ -2,6 +2,8 @@ import {keyValueStore} from '#/platform/storage/keyValueStore'
 
 // Only bundlers can read font files.
 jest.mock('#/app/config/fonts/fonts', () => ({loadFirstFonts: async () => {}, loadOtherFonts: async () => {}}))
+// The rest of the app would go on loading after the test.
+jest.mock('#/app/shell/Shell', () => ({Shell: () => null}))
 
 test('a member is recognised at the start even if the phone is slow to read its storage', async () => {
   await keyValueStore.setItem('token', 'a token')
