@@ -80,7 +80,6 @@ export {
   showLibraryDevice,
   VALID_FILE_TYPES,
 } from './phone/photos'
-export {fetchPushToken, notifierRegistration} from './phone/pushToken'
 export {randomIdentifier} from './phone/randomIdentifier'
 export {getItemStorage, removeItemStorage, setItemStorage} from './phone/storage'
 export {versionCompare} from './phone/versionCompare'

@@ -4,7 +4,7 @@ import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {controls as network} from '#/platform/network'
 import {push, controls as pushes} from '#/platform/vendors/push'
-import {deleteOldPushAddress} from './departures'
+import {deleteOldPushAddress} from './oldPushAddress'
 
 const SIGN_OUT = 'GET /api/v4/gate/logout'
 

@@ -5,8 +5,7 @@ import {clientStorage} from '#/core/config/clientConfiguration'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {keysInUse} from '#/core/config/deviceStorage'
 import {UserLogoutActionsTypes} from '#/core/store/actions/session'
-import {turns} from '#/platform/turns'
-import {push} from '#/platform/vendors/push'
+import {deleteOldPushAddress} from './oldPushAddress'
 import {untilAnswered} from './phoneReturns'
 
 /*
@@ -15,7 +14,6 @@ import {untilAnswered} from './phoneReturns'
  */
 
 const SESSION = 'endedSession.'
-const ADDRESS = 'pushAddressIsOld'
 
 const ignore = () => {}
 
@@ -47,30 +45,6 @@ async function endSessions() {
       if (session && session.puk !== pukNow) await end(key, session)
     }),
   )
-}
-
-const inTurn = turns()
-
-/**
- * The previous member's pushes must not arrive on this phone any more. Resolves when their push address is deleted, and
- * rejects as long as it can't be: until then the phone must not give the address to another member.
- */
-export const deleteOldPushAddress = () =>
-  inTurn(async () => {
-    if (!(await clientStorage().getItem(ADDRESS))) return
-    await push.deleteToken()
-    await clientStorage().removeItem(ADDRESS)
-  })
-
-/** To be called before the session is wiped. Doesn't wait for the push service, and never rejects. */
-export async function leavePushes() {
-  try {
-    if (!(await clientStorage().getItem('token'))) return
-    await clientStorage().setItem(ADDRESS, 'true')
-    deleteOldPushAddress().catch(ignore)
-  } catch {
-    // The device's storage failed: the member is signed out all the same.
-  }
 }
 
 /** Returns whether a request is still unanswered. */

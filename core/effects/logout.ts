@@ -27,8 +27,9 @@ import {
 import {clearDataCheckPhoneNumber} from '#/core/store/actions/verification'
 import {tellMemberLeft} from '#/core/store/memberLeft'
 import {pictures} from '#/platform/photos/pictures'
-import {departuresSaga, leavePushes, requestLogout} from './departures'
+import {departuresSaga, requestLogout} from './departures'
 import {guarded} from './guarded'
+import {leavePushes} from './oldPushAddress'
 import {latest, memberHasLeft} from './watching'
 
 /** Deletes the photos and recordings, but for those of the unsent messages if they are kept. */

@@ -44,6 +44,8 @@ export const push: Push = {
   async deleteToken() {
     const kit = firebase.need()
     await kit.deleteToken(kit.getMessaging())
+    // The phone gets its next address only if it is asked for one. It reports that to the listeners too.
+    kit.getToken(kit.getMessaging()).catch(() => {})
   },
   onTokenRefresh: hear => listen((kit, service) => kit.onTokenRefresh(service, hear)),
   onForegroundMessage: hear => listen((kit, service) => kit.onMessage(service, message => hear(messageOf(message)))),

@@ -18,7 +18,10 @@ export interface Push {
   setAutoInit(on: boolean): void
   /** The address under which the service reaches this device. May reject. */
   getToken(): Promise<string>
-  /** Nothing reaches the device under its address any more; the next one is new. Rejects without an answer. */
+  /**
+   * Nothing reaches the device under its address any more. Its next one is reported to the listeners. Rejects without an
+   * answer.
+   */
   deleteToken(): Promise<void>
   onTokenRefresh(hear: (token: string) => void): Unsubscribe
   onForegroundMessage(hear: (message: Message) => void): Unsubscribe
@@ -38,6 +41,13 @@ const failing = deviceState('push.failing', false)
 const opening = openingOf<Message>('push')
 let handleInBackground: (message: Message) => Promise<void> = async () => {}
 
+const currentToken = async () => token.get() || `push-${await device.uniqueId()}`
+
+function giveToken(next: string) {
+  token.set(next)
+  newTokens.tell(next)
+}
+
 export const push: Push = {
   requestPermission: () => permissions.request('notifications'),
   authorizationStatus: () => permissions.check('notifications'),
@@ -45,11 +55,11 @@ export const push: Push = {
   setAutoInit() {},
   async getToken() {
     if (failing.get()) throw new Error('The push service does not answer')
-    return token.get() || `push-${await device.uniqueId()}`
+    return currentToken()
   },
   async deleteToken() {
     if (failing.get()) throw new Error('The push service does not answer')
-    token.set(`push-${randomUuid()}`)
+    giveToken(`push-${randomUuid()}`)
   },
   onTokenRefresh: newTokens.add,
   onForegroundMessage: arrivals.add,
@@ -61,15 +71,20 @@ export const push: Push = {
 }
 
 export const controls = simulate('push', {
-  async arrives(message: Message) {
+  /** Returns whether the push has arrived. None does if it was sent to an address that the phone has given up. */
+  async arrives(message: Message, address?: string) {
+    if (address && address !== (await currentToken())) return false
     if (appState.current() === 'active') arrivals.tell(message)
     else await handleInBackground(message)
+    return true
   },
   isOpened: openings.tell,
   startsApp: opening.startsApp,
-  givesToken(next: string) {
-    token.set(next)
-    newTokens.tell(next)
+  givesToken: giveToken,
+  /** When the push service answers again, the phone gets its address without being asked. */
+  fails(isFailing: boolean) {
+    const wasFailing = failing.get()
+    failing.set(isFailing)
+    if (wasFailing && !isFailing) currentToken().then(newTokens.tell)
   },
-  fails: failing.set,
 })

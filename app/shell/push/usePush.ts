@@ -1,49 +1,19 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
-import {fetchPushToken, notifierRegistration} from '#/app/helpers/phone/pushToken'
 import {getItemStorage} from '#/app/helpers/phone/storage'
 import {useAppStore} from '#/app/hooks/store'
-import {useOnForegroundBackground} from '#/app/hooks/useOnForegroundBackground'
 import {useSliceChange} from '#/app/hooks/useSliceChange'
 import {getMyProfile} from '#/core/store/actions/myProfile'
-import {updateNotifier} from '#/core/store/actions/session'
 import {type Message, push} from '#/platform/vendors/push'
 import {useOpenings} from '../start/useOpenings'
 import {useReloadApp} from '../start/useSessionChanges'
 import {followOpenedPush, leadToPush} from './openedPush'
+import {usePushAddress} from './usePushAddress'
 
 const RELOAD_MS = 10_000
 const MAINTENANCE = 503
 
 const ignore = () => {}
-
-/**
- * Sends the phone's push address to the service. Until the service has confirmed it, it is sent again whenever the app
- * returns to the foreground.
- */
-function useDeviceToken() {
-  const {dispatch} = useAppStore()
-  const stopWaiting = useRef<() => void>(undefined)
-
-  async function updateDeviceToken(token: string) {
-    const isKnown = token === (await getItemStorage('fcmToken'))
-    if (!isKnown && (await getItemStorage('token'))) dispatch(updateNotifier(notifierRegistration(token)))
-  }
-
-  async function initFcmToken() {
-    if (!(await getItemStorage('token'))) return
-    const stop = await fetchPushToken(updateDeviceToken)
-    stopWaiting.current?.()
-    stopWaiting.current = stop
-  }
-
-  const start = useEffectEvent(initFcmToken)
-  useEffect(() => {
-    start()
-    return () => stopWaiting.current?.()
-  }, [])
-  useOnForegroundBackground(initFcmToken)
-}
 
 /** Handles the pushes that the member opens. */
 function useOpenedPushes() {
@@ -81,7 +51,7 @@ function useOpenedPushes() {
 export function usePush() {
   const {dispatch} = useAppStore()
   const reloadApp = useReloadApp()
-  useDeviceToken()
+  usePushAddress()
   useOpenedPushes()
 
   const hear = useEffectEvent(async ({data}: Message) => {

@@ -3,11 +3,11 @@ import {handleBackgroundMessage} from '#/app/boot/backgroundMessages'
 import {getDico} from '#/app/i18n/getDico'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {selectIsBoosted} from '#/app/ui/boost/boostRules'
-import {renewToken} from '#/core/store/actions/session'
+import {getSignin, logout, renewToken} from '#/core/store/actions/session'
 import {controls as appState} from '#/platform/appState'
 import {device} from '#/platform/device'
 import {controls as installReferrer} from '#/platform/vendors/installReferrer'
-import {controls as push} from '#/platform/vendors/push'
+import {push, controls as pushes} from '#/platform/vendors/push'
 
 const RENEWAL = 'GET /api/gate/{{login}}.json'
 const NOTIFIER = 'POST /api/v4/notififer'
@@ -47,7 +47,7 @@ test.each(['active', 'background'] as const)('a push reloads the member’s prof
   app.service.member('amina').boosts = 9
   const message = {data: {notif_type: 'reset_profile'}}
   appState.becomes(state)
-  await (state === 'active' ? push.arrives(message) : handleBackgroundMessage(message))
+  await (state === 'active' ? pushes.arrives(message) : handleBackgroundMessage(message))
   appState.becomes('active')
   await until(() => app.state.monprofil.monprofil.boostNumberRemain === 9)
 })
@@ -91,6 +91,31 @@ test("the phone's address for pushes is sent until the service has confirmed it"
   await app.atRest()
   expect(app.service.requestsTo(NOTIFIER)).toHaveLength(2)
 })
+
+test.each(['android', 'ios'] as const)(
+  'on %s a member who signs in before the phone has a new push address gets pushes as soon as it has one',
+  async os => {
+    const app = await openApp({os, as: 'amina'})
+    await until(() => app.storage.getItem('fcmToken'))
+    const hers = await push.getToken()
+    pushes.fails(true)
+    await app.answersTo(logout())
+    const {email: username, password} = app.service.member('karim')
+    await app.answersTo(getSignin({username, password}))
+    // The phone reports her address again, though she has left.
+    pushes.givesToken(hers)
+    await app.atRest()
+    expect(app.service.requestsTo(NOTIFIER)).toHaveLength(1)
+
+    pushes.fails(false)
+    const his = await until(() => app.storage.getItem('fcmToken'))
+    expect(his).not.toBe(hers)
+    expect(his).toBe(await push.getToken())
+    const [, ...sent] = app.service.requestsTo(NOTIFIER).map(({body}) => new URLSearchParams(body).get('token'))
+    expect(sent).toEqual([his])
+    expect(await pushes.arrives({}, hers)).toBe(false)
+  },
+)
 
 test.each([
   ['android', /^RN_android: utm_source=radio$/m],

@@ -6,14 +6,12 @@ import {
   deviceType,
   getItemStorage,
   LogService,
-  notifierRegistration,
   REACTIVATION_TYPE,
 } from '#/app/helpers/appUtils'
 import {NavigationService} from '#/app/navigation/appNavigation'
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {getCountries, getOriginsList} from '#/core/store/actions/reference'
-import {updateNotifier} from '#/core/store/actions/session'
 import type {LoginType} from './loginRules'
 
 /** Switches to the language of the account, and reloads the countries and origins in it. */
@@ -29,16 +27,14 @@ async function speakAsMember(dispatch: Dispatch) {
 
 interface Arrival {
   type?: LoginType
-  pushToken: string
   /** The state from which this sign-in has reactivated the account, if any. */
   comebackFrom: string
 }
 
 /** What has to happen after every sign-in, independent of the next screen. */
-export function welcomeMember(dispatch: Dispatch, {type, pushToken, comebackFrom}: Arrival) {
+export function welcomeMember(dispatch: Dispatch, {type, comebackFrom}: Arrival) {
   dispatch(getStatistic(false, deviceType))
   NavigationService.init()
-  dispatch(updateNotifier(notifierRegistration(pushToken)))
   speakAsMember(dispatch).catch(() => {})
   LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS[type === 'PHONE_NUMBER' ? 'LOGIN_PHONE' : 'LOGIN_EMAIL'])
   if (comebackFrom === REACTIVATION_TYPE.SUSPENDED) {

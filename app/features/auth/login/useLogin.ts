@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {fetchPushToken, myLocation} from '#/app/helpers/appUtils'
+import {myLocation} from '#/app/helpers/appUtils'
 import {hasEnded, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import type {Country} from '#/core/model/reference'
@@ -27,13 +27,9 @@ export function useLogin({navigation, leave, showError}: LoginHost) {
   const isSigningIn = useAppSelector(state => state.signin.isFetching)
   const social = useSocialSignIn(navigation, isSigningIn)
   const sent = useRef<{type: LoginType; values: LoginValues}>(undefined)
-  const pushToken = useRef('')
   const [isSignedIn, setSignedIn] = useState(false)
 
   useEffect(() => {
-    fetchPushToken(token => {
-      pushToken.current = token
-    })
     myLocation().then(position => position && dispatch(setGeolocation(position)))
   }, [dispatch])
 
@@ -55,7 +51,7 @@ export function useLogin({navigation, leave, showError}: LoginHost) {
       } else if (signin?.uuid) {
         if (login) keepSignIn(login.type, login.values)
         const comebackFrom = signin.authInformation?.comeback_from || signin.comeback_from || ''
-        welcomeMember(dispatch, {type: login?.type, pushToken: pushToken.current, comebackFrom})
+        welcomeMember(dispatch, {type: login?.type, comebackFrom})
         setSignedIn(true)
         leave(() => resetNavigation(navigation, 'Main', {comebackFrom}))
       } else {

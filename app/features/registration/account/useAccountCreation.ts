@@ -1,19 +1,11 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import type {Provider} from '#/app/features/auth/social/SocialButton'
-import {
-  ANALYTIC_EVENTS,
-  fetchPushToken,
-  LogService,
-  notifierRegistration,
-  REACTIVATION_TYPE,
-  translator,
-  valueLocal,
-} from '#/app/helpers/appUtils'
+import {ANALYTIC_EVENTS, LogService, REACTIVATION_TYPE, translator, valueLocal} from '#/app/helpers/appUtils'
 import {hasEnded, useAppStore, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
 import {type Navigation, NavigationService, resetNavigation} from '#/app/navigation/appNavigation'
 import {changeForm, discardForms} from '#/core/store/actions/forms'
 import {displayError} from '#/core/store/actions/notices'
-import {clearCheckGoogleApple, updateNotifier} from '#/core/store/actions/session'
+import {clearCheckGoogleApple} from '#/core/store/actions/session'
 import {clearCheckLocationSignUp, getRegistration} from '#/core/store/actions/signUp'
 import {device} from '#/platform/device'
 import {SIGNUP} from '../signupForm'
@@ -45,13 +37,6 @@ export function useAccountCreation(navigation: Navigation) {
   const [pendingProvider, setPendingProvider] = useState<Provider | ''>('')
   // A ref, because the store may report the request before the next render.
   const attempt = useRef<{comeback?: string}>(undefined)
-  const pushToken = useRef('')
-
-  useEffect(() => {
-    fetchPushToken(token => {
-      pushToken.current = token
-    })
-  }, [])
 
   function onClickButton(isStarted: boolean, provider: Provider | '') {
     if (isStarted) notice.begin()
@@ -121,7 +106,6 @@ export function useAccountCreation(navigation: Navigation) {
       }
       if (error || !signin?.uuid) return fail()
       const comeback = wasMadeHere(signin.email) ? undefined : attempt.current?.comeback
-      dispatch(updateNotifier(notifierRegistration(pushToken.current)))
       trackingOtherLib()
       finish()
       if (comeback === undefined) {
