@@ -1,19 +1,14 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {deviceStorage} from '#/core/config/deviceStorage'
+import {deleteOldPushAddress} from '#/core/effects/oldPushAddress'
 import {appControl} from '#/platform/appControl'
 import type {Message} from '#/platform/vendors/push'
 
 /** The keys that the shell checks when the app returns to the foreground, by the kind of push that sets them. */
 const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
 
-/**
- * Handles a push that arrives while the app has no screen. It never rejects: the system may stop starting an app that
- * fails.
- */
-export async function handleBackgroundMessage(message: Message | null | undefined) {
-  const data = message?.data
-  if (!data) return
+async function follow(data: Record<string, string>) {
   const {notif_type = '', tag = ''} = data
   LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.BACKGROUND_NOTIF_RECEIVED, {
     payload: JSON.stringify({tag, notif_type}),
@@ -22,5 +17,17 @@ export async function handleBackgroundMessage(message: Message | null | undefine
   await Promise.allSettled([
     key && deviceStorage.setItem(key, 'true'),
     tag === 'message' && appControl.getBadge().then(count => appControl.setBadge(count + 1)),
+  ])
+}
+
+/**
+ * Handles a push that arrives while the app has no screen. It never rejects: the system may stop starting an app that
+ * fails.
+ */
+export async function handleBackgroundMessage(message: Message | null | undefined) {
+  await Promise.allSettled([
+    // The push may be for a member who has signed out without a network. It must be the last one.
+    deleteOldPushAddress(deviceStorage),
+    message?.data && follow(message.data),
   ])
 }

@@ -1,10 +1,12 @@
 import {getConfigs} from '#/app/config/environment'
 import {controls as appControl} from '#/platform/appControl'
+import {controls as appState} from '#/platform/appState'
 import {controls as phone, poseAs} from '#/platform/device'
 import {settings} from '#/platform/settings'
 import {keyValueStore, controls as store} from '#/platform/storage/keyValueStore'
 import {controls as analytics} from '#/platform/vendors/analytics'
 import {controls as crashReporter} from '#/platform/vendors/crashReporter'
+import {push, controls as pushes} from '#/platform/vendors/push'
 import {handleBackgroundMessage} from './backgroundMessages'
 import {fatalErrorHandler} from './fatalErrors'
 import {runtimeConfiguration} from './runtimeConfiguration'
@@ -73,6 +75,17 @@ test('a push in the background stores its requests, raises the badge, and is rep
     {payload: '{"tag":"message","notif_type":"reload_app"}'},
     {payload: '{"tag":"visit","notif_type":"constructor"}'},
   ])
+})
+
+test('a push to a member who has signed out without a network is the last one', async () => {
+  const address = await push.getToken()
+  push.setBackgroundHandler(handleBackgroundMessage)
+  appState.becomes('background')
+  await keyValueStore.setItem('pushAddressIsOld', 'true')
+  const message = {data: {tag: 'message', name: 'Karim'}}
+  expect(await pushes.arrives(message, address)).toBe(true)
+  expect(await pushes.arrives(message, address)).toBe(false)
+  appState.becomes()
 })
 
 describe('an uncaught error', () => {
