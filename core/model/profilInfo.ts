@@ -3,7 +3,7 @@ import type {Answer, AnswerFields, Answers} from './answers'
 import * as table from './answers'
 import {VALUE_KEEP_ON_MYSELF} from './answerTables'
 import {partnerSex} from './member'
-import {copyFields, copyTexts, type Wire, withoutGaps} from './record'
+import {copyFields, copyTexts, entriesOf, type Wire, withoutGaps} from './record'
 import type {Origin, ReferenceLists} from './reference'
 
 type OneOrMore = Answer | Answers | null
@@ -135,16 +135,16 @@ export function originsOf(
   return origin && originAnswer(origin, entity, details)
 }
 
-const languagesOf = (ids: unknown, listed: ReferenceLists['languages']): Answers =>
-  listed?.length
-    ? listed.filter(language => (ids as unknown[]).includes(language.id)).map(listedAnswer)
-    : table.Language.gets(ids)
+function languagesOf(given: unknown, listed: ReferenceLists['languages']): Answers {
+  const ids = entriesOf(given)
+  return listed?.length ? listed.filter(({id}) => ids.includes(id)).map(listedAnswer) : table.Language.gets(ids)
+}
 
 /** Sets the two answers whose labels come from the service. If they weren't answered, the fields aren't set. */
 function setListed(info: ProfilInfo, wire: Wire, entity: unknown, lists: ReferenceLists, details?: OriginDetails) {
   const origin = isHasValue(wire.origin) ? originsOf(wire.origin, entity, lists.origins, details) : undefined
   if (origin !== undefined) info.origin = origin
-  if (isHasValue(wire.languages)) info.languages = languagesOf(withoutGaps(wire.languages), lists.languages)
+  if (isHasValue(wire.languages)) info.languages = languagesOf(wire.languages, lists.languages)
 }
 
 const pilgrimagesOf = (value: unknown, wished: boolean) =>

@@ -119,6 +119,14 @@ test.each([
   )
 })
 
+test.each<[string, Wire]>([
+  ['its only words are null', {USER: {profile_answers: [null]}}],
+  ['its only words are no record', {USER: {profile_answers: ['Paris']}}],
+  ['no languages are written as false', {USER: {}, PROFIL: {me: {languages: false}, you: {languages: false}}}],
+])('a profile can be opened although %s', (_, content) => {
+  expect(buildProfilFromJson(replyOf(content), sampleLists).profileAnswers).toEqual([])
+})
+
 test('origins have the order and the names of the service’s list', () => {
   expect(answersOf({origin: [5, 2, 77]})?.origin).toMatchObject([
     {id: 2, name: 'Maroc', flag: '/ma.png', nationality: {male: 'Marocain'}, gender: {id: 1}},

@@ -135,7 +135,7 @@ export function buildSimpleProfileFromJson(user: Wire): Utilisateur {
     photoPrivate: user.photo_private === 1,
     isReactivated: Boolean(user.is_reactivated),
     unshareContactList: Boolean(user.unshare_contact_list),
-    profileAnswers: readEach(list(user.profile_answers) ?? [], buildAnswer),
+    profileAnswers: readEach((list(user.profile_answers) ?? []).filter(section), buildAnswer),
     connectBy: text(user.connect_by) ?? '',
     fbNickname: text(user.fb_nickname) ?? '',
   })
