@@ -31,6 +31,6 @@ export function useLoadingOverlay() {
   useSliceChange('messages', (now, before) =>
     follow(now, before, !before.data.length && !now.data.length && isOn('Messages')),
   )
-  useSliceChange('monprofil', (now, before) => follow(now, before, NavigationService.getActiveTab() === 'MyAccount'))
+  useSliceChange('monprofil', (now, before) => follow(now, before, isOn('MyAccount')))
   return isShown
 }

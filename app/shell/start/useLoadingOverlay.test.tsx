@@ -1,0 +1,25 @@
+import {screen} from '@testing-library/react'
+import {openApp, until} from '#/app/testing/renderInApp'
+import {getMyProfile} from '#/core/store/actions/myProfile'
+
+const isDimmed = () => screen.queryAllByRole('progressbar', {name: 'Chargement'}).length > 0
+
+test('a slow own profile dims “Mon profil”, and no screen that is opened from there', async () => {
+  const app = await openApp({as: 'amina', at: ['MyAccount']})
+  async function reload() {
+    await app.atRest()
+    const answer = app.service.hold('GET /api/v4/profile/{{uuid}}')
+    app.dispatch(getMyProfile(app.service.member('amina').id))
+    await answer.arrived
+    return answer
+  }
+
+  const answer = await reload()
+  expect(isDimmed()).toBe(true)
+  answer.release()
+  await until(() => !isDimmed())
+
+  await app.navigate('Notifications')
+  await reload()
+  expect(isDimmed()).toBe(false)
+})
