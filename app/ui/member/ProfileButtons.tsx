@@ -105,5 +105,5 @@ const styles = StyleSheet.create({
   contact: {justifyContent: 'center', gap: SPACING.SPACE_8, marginTop: 14},
   answer: {marginTop: SPACING.SPACE_24, marginHorizontal: SPACING.SPACE_18},
   pill: {gap: SPACING.SPACE_8, paddingHorizontal: SPACING.SPACE_16},
-  label: {flexShrink: 1, textAlign: 'center'},
+  label: {flexShrink: 1},
 })

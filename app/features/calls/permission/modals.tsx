@@ -122,7 +122,7 @@ export const CallReceiveModal = ({onAccept, ...modal}: ModalProps & {onAccept: (
 
 const styles = StyleSheet.create({
   main: {marginTop: 24},
-  label: {fontSize: 16, textAlign: 'center'},
+  label: {fontSize: 16},
   choices: {gap: 8, marginTop: 12},
   outlined: {paddingHorizontal: 8, borderWidth: 2, borderColor: STYLES.PASTEL_GREEN_1},
   plain: {paddingHorizontal: 0, borderWidth: 0},

@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 32,
     backgroundColor: 'rgb(42, 75, 85)',
   },
-  text: {textAlign: 'center', marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_24},
+  text: {marginHorizontal: SPACING.SPACE_24, marginBottom: SPACING.SPACE_24},
   buttons: {gap: SPACING.SPACE_24, marginHorizontal: widthPercentageToDP(13)},
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48, borderRadius: 24},
   skip: {width: 48},

@@ -12,7 +12,9 @@ interface InvitationSectionHeaderProps {
 export const InvitationSectionHeader = (props: InvitationSectionHeaderProps) => (
   <RowSpace style={styles.header}>
     <Row style={styles.title}>
-      <BtnText role="heading">{props.title}</BtnText>
+      <BtnText role="heading" style={styles.text}>
+        {props.title}
+      </BtnText>
       {props.onShowSuperInvitationDes && (
         <Touchable accessibilityLabel="super-invitation-help" hitSlop={20} onPress={props.onShowSuperInvitationDes}>
           <Icon name="IconCircleQuestionProfile" width={16} height={16} color={STYLES.PASTEL_GREEN_2} />
@@ -34,4 +36,5 @@ const styles = StyleSheet.create({
     marginHorizontal: SPACING.SPACE_24,
   },
   title: {gap: SPACING.SPACE_8},
+  text: {textAlign: 'left'},
 })

@@ -81,5 +81,5 @@ const styles = StyleSheet.create({
   close: {marginBottom: SPACING.SPACE_8},
   above: {marginBottom: SPACING.SPACE_16},
   action: {marginTop: SPACING.SPACE_32},
-  label: {flexShrink: 1, textAlign: 'center'},
+  label: {flexShrink: 1},
 })

@@ -101,10 +101,12 @@ export const PrimaryText = styled(
   ({fontFamily}) => ({fontWeight: getFontWeightFromFontFamily(fontFamily || '')}),
 )
 
-export const BtnText = styled(BaseText, {...semiBold, fontSize: 14}, {textTransform: 'textTransform'})
+// Labels of buttons. On a narrow phone they may take two lines.
+const label: TextStyle = {...semiBold, fontSize: 14, textAlign: 'center'}
+export const BtnText = styled(BaseText, label, {textTransform: 'textTransform'})
 export const BtnTextWhite = styled(
   BaseText,
-  {...semiBold, fontSize: 14, fontWeight: '600', color: STYLES.WHITE},
+  {...label, fontWeight: '600', color: STYLES.WHITE},
   {
     size: 'fontSize',
     lineHeight: 'lineHeight',
