@@ -131,6 +131,22 @@ test('conversations that were loading when the member left do not count as loade
   expect(onSuccess).not.toHaveBeenCalled()
 })
 
+test('a screen that fails at a change keeps it from no other, and is reported', async () => {
+  const {wrapper, dispatch} = screens()
+  const fail = () => {
+    throw new Error('no such city')
+  }
+  const seen: boolean[] = []
+  const errors = jest.spyOn(console, 'error').mockImplementation()
+  renderHook(() => useSliceChange('origins', fail), {wrapper})
+  renderHook(() => useSliceChange('origins', fail, fail), {wrapper})
+  renderHook(() => useSliceChange('origins', ({isFetching}) => seen.push(isFetching)), {wrapper})
+  await dispatch(getOriginsListAttempt())
+  expect(seen).toEqual([true])
+  expect(errors.mock.calls).toEqual(Array(2).fill([expect.stringContaining('no such city')]))
+  errors.mockRestore()
+})
+
 test('a screen that repeats its request at an outcome hides no change from the others', async () => {
   const {store, wrapper, dispatch} = screens()
   const seen: boolean[] = []

@@ -1,4 +1,5 @@
 import {useEffectEvent, useLayoutEffect} from 'react'
+import {report} from '#/core/effects/guarded'
 import type {RootState} from '#/core/store/rootReducer'
 import {useAppStore} from './store'
 
@@ -11,6 +12,16 @@ interface Request {
 export const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
 export const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
 export const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
+
+/** No `Rescue` catches an error outside of drawing. On a phone it would end the app. */
+function attempt<Result>(key: string, listener: () => Result) {
+  try {
+    return listener()
+  } catch (fault) {
+    report(`of a screen at a change of "${key}"`, fault)
+    return undefined
+  }
+}
 
 /**
  * Calls `onChange` at every change of a slice, also if React renders only once for several changes. `counts` is called
@@ -34,7 +45,8 @@ export function useSliceChange<Key extends keyof RootState>(
       const before = held
       const now = store.getState()[key]
       held = now
-      if (now !== before && isCounted(now, before)) queueMicrotask(() => isMounted && tell(now, before))
+      if (now === before || !attempt(key, () => isCounted(now, before))) return
+      queueMicrotask(() => isMounted && attempt(key, () => tell(now, before)))
     })
     return () => {
       isMounted = false
