@@ -126,11 +126,15 @@ export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsR
 export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> | undefined =>
   !reply.data || section(reply.data) || isEmpty(reply.data) ? reply : undefined
 
-/** Builds the result from the body. An error in `build` counts as a failure of the request. */
+/**
+ * Builds the result from the body. An error in `build` counts as a failure of the request, and a web page as no answer.
+ */
 export const model =
   <Body, Result>(build: (body: Body) => Result) =>
-  ({data}: Reply<Body>) =>
-    build(data)
+  ({data}: Reply<Body>) => {
+    if (data && typeof data === 'string') throw new RequestFailure('The reply is a text')
+    return build(data)
+  }
 
 /** The replies that refusals were made of: a refusal itself holds only what the service wrote. */
 const replies = new WeakMap<object, Reply>()
@@ -241,6 +245,13 @@ export const refuserOf = (failure: unknown) => (isUnknownSession(failure) ? unde
 
 /** Whether a request was refused with a reason, so that sending it again would change nothing. */
 export const isVerdict = (failure: unknown) => Boolean(refuserOf(failure)) && isExplained(failure)
+
+/**
+ * Whether the request itself may be what fails: it was refused, caused an error in the service, or got an answer that
+ * can't be read. Otherwise it will be answered later, as soon as there is a connection, a service or a session.
+ */
+export const isFault = (failure: unknown) =>
+  !(failure instanceof RequestFailure) || failure.response?.status === 500 || Boolean(refuserOf(failure))
 
 /**
  * Whether the service says that something no longer exists. It gives a reason, or repeats the status. A 404 from another

@@ -184,7 +184,7 @@ const OPTION_KINDS = {
   virtualdate_endedby: Number,
 }
 
-function buildOptions(wire: unknown): MessageOptions {
+export function buildOptions(wire: unknown): MessageOptions {
   const options: MessageOptions = {...plainValues(wire)}
   for (const [key, toKind] of Object.entries(OPTION_KINDS)) if (options[key]) options[key] = toKind(options[key])
   return options

@@ -36,6 +36,6 @@ test('a search that fails rejects, and doesn’t report our own service as close
   given.service.failNext('GET /v1/gifs/trending', {status: 503})
   await expect(given.client.getGifList()).rejects.toMatchObject({response: {status: 503}})
   given.service.failNext('GET /v1/gifs/trending', {page: '<html>Welcome</html>', status: 200})
-  await expect(given.client.getGifList()).rejects.toThrow('no list')
+  await expect(given.client.getGifList()).rejects.toThrow('a text')
   expect(given.dispatched).toEqual([])
 })

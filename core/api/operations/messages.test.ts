@@ -137,7 +137,7 @@ test('a message that the service refuses is a failure', async () => {
   expect(await send()).toEqual(INVALID)
   const message = [{id: '12', body: 'internal', options: {giphy: 'tea'}}]
   given.service.failNext(endpoint, {body: {CONTENT: {thread: {id: 7}, message}}})
-  expect(await send()).toMatchObject({id: 12, threadId: 7, body: '', options: {giphy: 'tea'}})
+  expect(await send()).toMatchObject({id: 12, threadId: 7, body: 'Salam', options: {giphy: 'tea'}})
 })
 
 describe('a voice message', () => {

@@ -18,13 +18,14 @@ import {ENDPOINTS} from '#/core/config/endpoints'
 import {
   buildMessageDetailFromJson,
   buildMessageFromJson,
+  buildOptions,
   MessageDetail,
   type MessageOptions,
   type MessageParams,
   type MessagesThread,
 } from '#/core/model/conversation'
 import {buildSimpleProfileFromJson} from '#/core/model/profile'
-import {readEach, type Wire} from '#/core/model/record'
+import {isOne, readEach, type Wire} from '#/core/model/record'
 import {buildServiceMessageFromJson} from '#/core/model/serviceMessage'
 import type {AudioCallAccess, VoiceInput, VoiceReport} from '#/core/store/actions/messages'
 import type {AbuseReport} from '#/core/store/actions/profiles'
@@ -48,12 +49,12 @@ interface SendOptions {
 interface SentMessage {
   id: Id
   body?: string
-  isRead?: boolean | number
-  options?: MessageOptions
+  isRead?: unknown
+  options?: {uuid?: unknown}
 }
 
 interface SentContent {
-  thread: {id: number}
+  thread: {id: Id}
   message: [SentMessage]
 }
 
@@ -81,6 +82,12 @@ export interface CanSendReply {
   email_ok?: boolean
   can_report?: boolean
   should_reset_token?: boolean
+}
+
+/** The service may leave out the uuid, though it has stored it. */
+function sentOptions(wire: unknown, uuid: string): MessageOptions {
+  const options = buildOptions(wire)
+  return {...options, uuid: options.uuid || uuid}
 }
 
 const memberIn = (user?: Wire) => (user ? buildSimpleProfileFromJson(user) : null)
@@ -145,13 +152,14 @@ export class MessageFactory extends RequestFactory {
         ['uuid', uuid],
       ]),
       success: model(({CONTENT: {thread, message}}: {CONTENT: SentContent}) => {
-        const [{id, isRead, body, options}] = message
+        const [sent] = message
         return new MessageDetail({
-          id: Number(id),
-          threadId: thread.id,
-          isRead,
-          body: options && !options.uuid ? '' : body,
-          options,
+          id: Number(sent.id),
+          threadId: Number(thread.id),
+          isRead: isOne(sent.isRead),
+          // Beside other options than its own, the text of the answer is for another purpose.
+          body: sent.options?.uuid ? sent.body : body,
+          options: sentOptions(sent.options, uuid),
           from,
           to: Number(to),
         })
@@ -173,9 +181,9 @@ export class MessageFactory extends RequestFactory {
         ['to', to],
         ['parent_uuid', parent_message?.uuid || undefined],
       ]),
-      success: model(({data}: {data: {id: Id; thread_id: number; options?: MessageOptions}}) => {
-        const {id, thread_id: threadId, options} = data
-        return new MessageDetail({id: Number(id), threadId, to, from, isRead: false, options})
+      success: model(({data}: {data: {id: Id; thread_id: Id; options?: unknown}}) => {
+        const [id, threadId] = [Number(data.id), Number(data.thread_id)]
+        return new MessageDetail({id, threadId, to, from, isRead: false, options: sentOptions(data.options, uuid)})
       }),
       failure: failure => {
         if (failure.response?.status === 499) throw failure.response

@@ -65,7 +65,7 @@ test('the lists of origins and languages end with the additional answers', async
 
 test('a web page, such as that of a hotel’s network, is not accepted as a list', async () => {
   given.service.failNext('GET /api/v4/geonames/origins', {page: '<html>Welcome</html>', status: 200})
-  await expect(given.client.getOriginsList()).rejects.toThrow('no list')
+  await expect(given.client.getOriginsList()).rejects.toThrow('a text')
 })
 
 test('the list of forbidden words is loaded', async () => {

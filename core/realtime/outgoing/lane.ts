@@ -1,17 +1,17 @@
 import type {Client} from '@xmpp/client'
-import {messageOf} from '#/core/api/outcome'
+import {isFault, isUnknownSession, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {elapsed} from '#/core/config/elapsed'
 import {longerPause, pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, write} from '../line/line'
 import {chatStanza, memberOf} from '../line/stanzas'
-import {arrivedAmong, isFault, isSilence, isStale, isTurnedAway, post, Refused} from './post'
+import {arrivedAmong, isTurnedAway, post, Refused} from './post'
 import type {Unsent} from './unsent'
 
 /**
- * A message that breaks the connection, or causes an error in the service, must not hold up the messages behind it for
- * ever.
+ * A message that breaks the connection, causes an error in the service, or is refused without a reason, must not hold up
+ * the messages behind it for ever.
  */
 const MOST_FAULTS = 5
 /** In milliseconds: by then a general fault of the service is over. */
@@ -43,6 +43,7 @@ interface Owner {
   /** A member's messages must not be sent as another member's. */
   isSignedIn(member: number): Promise<boolean>
   tell(message: Unsent, outcome: Outcome): void
+  store(message: Unsent): Promise<unknown>
   /** Called when the message has arrived, or never will. */
   forget(message: Unsent): void
 }
@@ -228,8 +229,8 @@ export class Lane {
       }
       this.lastPause = 0
     } catch (failure) {
-      if (isStale(failure)) this.owner.tell(doubtful[0]!.message, 'stale')
-      if (!isSilence(failure)) this.questions += 1
+      if (isUnknownSession(failure)) this.owner.tell(doubtful[0]!.message, 'stale')
+      if (isFault(failure)) this.questions += 1
       if (this.questions < MOST_QUESTIONS) {
         await this.pause()
         return
@@ -250,6 +251,17 @@ export class Lane {
     else this.takeBack(first)
   }
 
+  /** Counts another fault. Returns whether there were enough, for long enough. */
+  private async isHopeless(entry: Entry) {
+    const {message} = entry
+    entry.faults += 1
+    if (!message.faultySince) {
+      message.faultySince = Date.now()
+      await this.owner.store(message)
+    }
+    return entry.faults > MOST_FAULTS && elapsed(message.faultySince) > LONGEST_FAULT
+  }
+
   private async post(entry: Entry) {
     const {message} = entry
     try {
@@ -260,14 +272,12 @@ export class Lane {
       this.lastPause = 0
       this.arrive(entry, reply)
     } catch (failure) {
-      if (isFault(failure)) entry.faults += 1
-      const isHopeless = entry.faults > MOST_FAULTS && elapsed(message.place) > LONGEST_FAULT
-      if (failure instanceof Refused || isHopeless) {
+      if (failure instanceof Refused || (isFault(failure) && (await this.isHopeless(entry)))) {
         this.end(entry)
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
         return
       }
-      if (isStale(failure)) this.owner.tell(message, 'stale')
+      if (isUnknownSession(failure)) this.owner.tell(message, 'stale')
       entry.isInDoubt = !isTurnedAway(failure)
       if (this.mayWrite(entry, this.facade.getXmppClient())) return
       await this.pause()

@@ -72,9 +72,11 @@ class Outbox {
     this.add(message, this.store(message), isInDoubt)
   }
 
-  private store(message: Unsent) {
+  /** After a sign-out nothing of the member may be stored again. */
+  async store(message: Unsent) {
+    if (!(await this.isSignedIn(message.from))) return
     // If the device can't store the message, it can still send it.
-    return this.storage.setItem(`${UNSENT_MESSAGE}${message.place}`, JSON.stringify(message)).catch(() => {})
+    await this.storage.setItem(`${UNSENT_MESSAGE}${message.place}`, JSON.stringify(message)).catch(() => {})
   }
 
   /** The member's messages to the partner that the service may not have yet, oldest first. */

@@ -1,6 +1,14 @@
 import {operation} from '#/core/api/operation'
 import {MessageFactory} from '#/core/api/operations/messages'
-import {isFailure, messageOf, plainRejection, RequestFailure, refuserOf} from '#/core/api/outcome'
+import {
+  isFailure,
+  isUnknownSession,
+  isVerdict,
+  messageOf,
+  plainRejection,
+  type RequestFailure,
+  refuserOf,
+} from '#/core/api/outcome'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -31,18 +39,8 @@ const calls = {
 /** The service has refused this message. Its text is for the member. */
 export class Refused extends Error {}
 
-const NO_SESSION = 401
-const FAULT = 500
-
-const statusOf = (failure: unknown) => (failure instanceof RequestFailure ? failure.response?.status : undefined)
 /** Only such an answer means that the service hasn't accepted the message. After any other failure it may have. */
-export const isTurnedAway = (failure: unknown) => Number(statusOf(failure)) < FAULT
-export const isStale = (failure: unknown) => statusOf(failure) === NO_SESSION
-/** An internal error of the service, which this message may have caused. */
-export const isFault = (failure: unknown) => statusOf(failure) === FAULT
-/** There was no answer, or the service was temporarily unavailable. */
-export const isSilence = (failure: unknown) =>
-  failure instanceof RequestFailure && !isFault(failure) && !refuserOf(failure)
+export const isTurnedAway = (failure: unknown) => isUnknownSession(failure) || Boolean(refuserOf(failure))
 
 /** Sends over HTTP. Rejects with `Refused`, or with any other error if it should be tried again. */
 export async function post(message: Unsent): Promise<MessageDetail> {
@@ -50,7 +48,7 @@ export async function post(message: Unsent): Promise<MessageDetail> {
   // The file may be gone after a restart of the app.
   if (file) await pictures.md5(file.uri).catch(() => Promise.reject(new Refused('error_try_again')))
   const reply = await request(message).catch(failure => {
-    throw refuserOf(failure) ? new Refused(messageOf(failure)) : failure
+    throw isVerdict(failure) ? new Refused(messageOf(failure)) : failure
   })
   if (isFailure(reply)) throw new Refused(messageOf(reply))
   return reply

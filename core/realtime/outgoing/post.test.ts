@@ -1,0 +1,105 @@
+import {pauses} from '#/core/config/pauses'
+import {getMessageDetail, sendMessageXmpp, sendVoiceMessage, setCanSendMessage} from '#/core/store/actions/messages'
+import {getSigninXmpp} from '#/core/store/actions/session'
+import {signedIn} from '#/core/testing/phone'
+import {until} from '#/core/testing/until'
+import type {Fault} from '#/service/index'
+
+const [KARIM, THREAD] = [3001, 500001]
+const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const RECORDING = 'POST /api/v3/voiceMessage'
+
+const MINUTE = 60_000
+
+const text = sendMessageXmpp(THREAD, KARIM, 'Salam', {})
+const voice = {uri: 'data:audio/aac;base64,AAAA', name: 'voice.aac', type: 'audio/aac'}
+const recording = sendVoiceMessage({voice, voice_length: '00:07', to: KARIM, thread_id: THREAD})
+
+beforeEach(() => {
+  pauses.retry = 10
+  pauses.longestRetry = 20
+})
+afterEach(() => jest.restoreAllMocks())
+
+type Phone = Awaited<ReturnType<typeof signedIn>>
+
+const storedAt = ({service}: Phone) => service.world.conversations.thread(THREAD)!.messages
+const shownOn = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]!.messages
+
+async function inConversation() {
+  const phone = await signedIn('amina')
+  phone.showChat(KARIM)
+  phone.dispatch(getSigninXmpp())
+  await until(() => phone.line?.status === 'online')
+  phone.dispatch(setCanSendMessage({uuid: KARIM, forceApi: true}))
+  await phone.answersTo(getMessageDetail(THREAD, KARIM))
+  return phone
+}
+
+test('a refusal with the status of a success ends a message, and the next one follows', async () => {
+  const phone = await inConversation()
+  phone.service.failNext(SENDING, {status: 200, body: {CONTENT: [], errors: [{message: 'you_cannot_write_to'}]}})
+  phone.dispatch(text)
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Tu es là ?', {}))
+  await until(() => storedAt(phone).at(-1)?.body === 'Tu es là ?')
+  expect(phone.service.requestsTo(SENDING)).toHaveLength(2)
+  expect(phone.state.messageSent.error).toBe('you_cannot_write_to')
+})
+
+describe('a message without a clear answer is sent again for ten minutes', () => {
+  async function persist(fault: Fault, message: typeof text | typeof recording) {
+    const phone = await inConversation()
+    const endpoint = message === text ? SENDING : RECORDING
+    const attempts = () => phone.service.requestsTo(endpoint).length
+    phone.service.failAlways(endpoint, fault)
+    phone.dispatch(message)
+    await until(() => attempts() > 8)
+    expect(phone.state.messageSent.error).toBe('')
+    return {phone, attempts}
+  }
+
+  function passTime() {
+    const {now} = Date
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + 11 * MINUTE)
+  }
+
+  test.each<[Fault, typeof text | typeof recording]>([
+    [{status: 404, page: '<html>Not found</html>'}, recording],
+    [{status: 403, body: {}}, text],
+    [{status: 200, body: {success: false}}, text],
+  ])('and is then told as failed, if the answer is %j', async (fault, message) => {
+    const {phone} = await persist(fault, message)
+    passTime()
+    await until(() => phone.state.messageSent.error)
+    expect(phone.state.messageSent.error).toBe('error_invalid_response_object')
+  })
+
+  test('and longer, if nobody has refused it', async () => {
+    const {phone, attempts} = await persist({status: 200, page: '<html>Welcome to our hotel</html>'}, text)
+    passTime()
+    const before = attempts()
+    await until(() => attempts() > before + 8)
+    phone.service.recover()
+    await until(() => storedAt(phone).at(-1)?.body === 'Salam')
+  })
+
+  test('and no longer because of a restart', async () => {
+    const {phone} = await persist({status: 403, body: {}}, text)
+    const again = await phone.restart()
+    passTime()
+    await until(() => again.state.messageSent.error)
+  })
+})
+
+test.each([text, recording])('a $type stands once in the conversation if the answer lacks its uuid', async message => {
+  const phone = await inConversation()
+  const before = shownOn(phone).length
+  phone.service.dialect = 'terse'
+  await phone.answersTo(message)
+  const [last, ...others] = shownOn(phone)
+  expect(others).toHaveLength(before)
+  expect(last).toMatchObject({threadId: THREAD, isRead: false})
+  expect(last?.options).toMatchObject({uuid: storedAt(phone).at(-1)!.options.uuid})
+  expect(last?.body).toBe(message === text ? 'Salam' : undefined)
+  expect(last?.options?.sending).toBeFalsy()
+})
