@@ -112,7 +112,7 @@ export function* ageFilterSaga() {
       ask: client => client.getAgeFilter(),
       accepts: ({data}) => data,
       success({data = {}}) {
-        const keys = {enable: 'enable', ageStart: 'age_start', ageEnd: 'age_end'}
+        const keys = {flags: {enable: 'enable'}, numbers: {ageStart: 'age_start', ageEnd: 'age_end'}}
         return getAgeFilterSuccess(copyFields(new AgeFilter(), data, keys))
       },
       ...quietFailure(getAgeFilterError, 'Has error while get age filter!'),

@@ -1,5 +1,5 @@
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {copyFields, copyLists, copyTexts, type Wire} from './record'
+import {copyFields, isOne, isSet, type Wire, type WireKeys} from './record'
 
 /** The member's counters. */
 export interface Statistic {
@@ -17,23 +17,32 @@ export interface Statistic {
   forceDownloadTivrel?: boolean | number
 }
 
-export function buildStatisticFromJson({STATISTICS, ACTIONS}: Wire): Statistic {
-  const counters = STATISTICS as Wire
-  const statistic = copyFields<Statistic>({}, counters, {
+const COUNTERS: WireKeys<Statistic> = {
+  numbers: {
     contactRequest: 'contactrequest',
     message: 'message',
     messageService: 'messageservice',
     notifications: 'notifications',
-  })
-  const granted = {
+  },
+  numberLists: {threadIds: 'threadIds'},
+}
+
+const GRANTED: WireKeys<Statistic> = {
+  numbers: {
     invitations_remain: 'invitations_remain',
     visit_profile_remain: 'visit_profile_remain',
     freeInvitation: 'free_invitations',
     freeVisitProfiles: 'free_visit_profiles',
-  }
-  copyFields(statistic, counters, granted, Boolean)
-  copyLists(statistic, counters, {threadIds: 'threadIds'})
-  return copyFields(statistic, (ACTIONS ?? {}) as Wire, {forceDownloadTivrel: 'force_download_tivrel'}, Boolean)
+  },
+}
+
+const ORDERS: WireKeys<Statistic> = {numbers: {forceDownloadTivrel: 'force_download_tivrel'}}
+
+export function buildStatisticFromJson({STATISTICS, ACTIONS}: Wire): Statistic {
+  const counters = STATISTICS as Wire
+  const statistic = copyFields<Statistic>({}, counters, COUNTERS)
+  copyFields(statistic, counters, GRANTED, isSet)
+  return copyFields(statistic, (ACTIONS ?? {}) as Wire, ORDERS, isSet)
 }
 
 /** The member's current paid pass; an empty record if there is none. */
@@ -51,25 +60,27 @@ export interface Subscription {
   date_start?: string
 }
 
-/** The service sends "no" as false, 0, "0" or an empty text. */
-const isNo = (value: unknown) => !value || value === '0'
-
-export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
-  if (isNo(abonnement)) return {}
-  const wire = abonnement as Wire
-  const subscription = copyFields<Subscription>({}, wire, {id: 'abonnement'})
-  copyTexts(subscription, wire, {
+const SUBSCRIPTION: WireKeys<Subscription> = {
+  texts: {
     name: 'abo_name',
     dateRebill: 'date_rebill',
     kind: 'type',
     subscriptionTitle: 'subscription_title',
     date_start: 'date_start',
-  })
-  if (isNo(wire.stateDesabo)) return {...subscription, stateDesabo: false}
-  return copyTexts(subscription, wire.stateDesabo as Wire, {
-    unsubscribeDateAsk: 'dateDemande',
-    unsubscribeDateConfirm: 'dateConfirmation',
-  })
+  },
+  asSent: {id: 'abonnement'},
+}
+
+const CANCELLATION: WireKeys<Subscription> = {
+  texts: {unsubscribeDateAsk: 'dateDemande', unsubscribeDateConfirm: 'dateConfirmation'},
+}
+
+export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
+  if (!isSet(abonnement)) return {}
+  const wire = abonnement as Wire
+  const subscription = copyFields<Subscription>({}, wire, SUBSCRIPTION)
+  if (!isSet(wire.stateDesabo)) return {...subscription, stateDesabo: false}
+  return copyFields(subscription, wire.stateDesabo as Wire, CANCELLATION)
 }
 
 /** Whether the member's card is stored for the next payment. */
@@ -80,9 +91,10 @@ export interface PaymentInfo {
 }
 
 export function buildPaymentInfoFromJson(data: Wire): PaymentInfo {
-  const info: PaymentInfo = {value: data.value === 1 || data.value === '1'}
-  copyFields(info, data, {uuid: 'id_utilisateur'})
-  return copyTexts(info, data, {date: 'date_update'})
+  return copyFields<PaymentInfo>({value: isOne(data.value)}, data, {
+    texts: {date: 'date_update'},
+    numbers: {uuid: 'id_utilisateur'},
+  })
 }
 
 /**

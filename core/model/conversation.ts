@@ -1,8 +1,19 @@
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {convertTimeLocale} from '#/core/config/formatting'
-import {Utilisateur} from './member'
+import {type MemberFields, Utilisateur} from './member'
 import {isHijab} from './profile'
-import {copyFields, copyTexts, plainValues, recordOf, type Wire} from './record'
+import {
+  copyFields,
+  isOne,
+  isSet,
+  isTrue,
+  number,
+  plainValues,
+  recordOf,
+  section,
+  type Wire,
+  type WireKeys,
+} from './record'
 
 export enum MessageType {
   /** The notice that a photo was revealed or blurred. */
@@ -93,11 +104,12 @@ export interface Message {
   options?: MessageOptions
 }
 
-function buildPartner(partner: Wire) {
-  const member = new Utilisateur({isHijab: isHijab(partner)})
-  copyFields(member, partner, {entity: 'entity', online: 'online', uuid: 'uuid'})
-  return copyTexts(member, partner, {thumbnail: 'thumbnail', name: 'name', link: 'link'})
+const PARTNER: WireKeys<MemberFields> = {
+  texts: {thumbnail: 'thumbnail', name: 'name', link: 'link'},
+  numbers: {entity: 'entity', online: 'online', uuid: 'uuid'},
 }
+
+const buildPartner = (partner: Wire) => copyFields(new Utilisateur({isHijab: isHijab(partner)}), partner, PARTNER)
 
 /**
  * The first entry in each list identifies a kind of message, the others are shown with it. The first kind that matches
@@ -110,24 +122,26 @@ const SHOWN_OPTIONS = [
   ['call_status'],
 ] as const
 
-function shownOptions(options: Wire): MessageOptions | undefined {
+function shownOptions(options: MessageOptions): MessageOptions | undefined {
   const shown = SHOWN_OPTIONS.find(([kind]) => options[kind])
-  return shown && copyFields<MessageOptions>({}, options, Object.fromEntries(shown.map(key => [key, key])))
+  return shown && Object.fromEntries(shown.flatMap(key => (key in options ? [[key, options[key]]] : [])))
 }
+
+const THREAD: WireKeys<Message> = {texts: {subject: 'subject'}, numbers: {isRead: 'isRead'}}
 
 export function buildMessageFromJson(thread: Wire): Message {
   const message: Message = {
     id: Number(thread.id),
     update: convertTimeLocale(thread.update as string),
-    unreadMessage: (thread.unreadMessage as number) || 0,
-    isSuper: Boolean(thread.isSuper),
-    isNotInteract: Boolean(thread.isNotInteract),
-    isNotReply: Boolean(thread.isNotReply),
+    unreadMessage: Number(thread.unreadMessage) || 0,
+    isSuper: isSet(thread.isSuper),
+    isNotInteract: isSet(thread.isNotInteract),
+    isNotReply: isSet(thread.isNotReply),
     user: buildPartner(thread.WITH as Wire),
+    callState: section(thread.callState),
   }
-  copyFields(message, thread, {isRead: 'isRead', callState: 'callState'})
-  copyTexts(message, thread, {subject: 'subject'})
-  const options = !thread.body && thread.options ? shownOptions(plainValues(thread.options)) : undefined
+  copyFields(message, thread, THREAD)
+  const options = !thread.body && thread.options ? shownOptions(buildOptions(thread.options)) : undefined
   return options ? {...message, options} : message
 }
 
@@ -170,8 +184,6 @@ export function getParentMessage(message?: MessageDetail | null): ParentMessage 
   }
 }
 
-const isTrue = (value: unknown) => value === true || value === '1' || value === 'true'
-
 /**
  * How the value of each option is converted to the expected type. Other members' apps fill in the options and the quotes,
  * so only their plain values are kept. That also keeps a sender from naming the address of a GIF's pictures, to find out
@@ -179,7 +191,9 @@ const isTrue = (value: unknown) => value === true || value === '1' || value === 
  */
 const OPTION_KINDS = {
   feeling_onlast: isTrue,
-  ephemeral_captured: (value: unknown) => Number(value) === 1,
+  ephemeral_captured: isOne,
+  read: isTrue,
+  call_end_at: Number,
   virtualdate_from: Number,
   virtualdate_endedby: Number,
 }
@@ -190,20 +204,21 @@ export function buildOptions(wire: unknown): MessageOptions {
   return options
 }
 
+const DETAIL: WireKeys<MessageDetail> = {texts: {body: 'body'}, numbers: {isRead: 'isRead'}}
+
 export function buildMessageDetailFromJson(wire: Wire, threadId: number): MessageDetail {
   const message = new MessageDetail({
     id: Number(wire.id),
     datetime: convertTimeLocale(wire.datetime as string),
     threadId,
-    type: (wire.type as MessageType) ?? MessageType.Text,
+    type: (number(wire.type) ?? MessageType.Text) as MessageType,
     from: Number(wire.FROM),
     to: Number(wire.TO),
   })
-  copyFields(message, wire, {isRead: 'isRead'})
-  copyTexts(message, wire, {body: 'body'})
+  copyFields(message, wire, DETAIL)
   if (wire.parent_message) {
     const quote = plainValues(wire.parent_message)
-    message.parentMessage = copyTexts<ParentMessage>({...quote}, quote, {body: 'body'})
+    message.parentMessage = copyFields<ParentMessage>({...quote}, quote, {texts: {body: 'body'}})
   }
   if (wire.options) message.options = buildOptions(wire.options)
   return message

@@ -1,8 +1,20 @@
 import {convertTimeLocale} from '#/core/config/formatting'
 import {ContactRequest} from './member'
 import {buildProfilFromJson} from './profile'
-import {copyFields, copyTexts, isOne, readEach, type Wire} from './record'
+import {copyFields, isOne, readEach, type Wire, type WireKeys} from './record'
 import type {ReferenceLists} from './reference'
+
+const KEYS: WireKeys<ContactRequest> = {
+  texts: {message: 'message'},
+  numbers: {
+    id: 'id',
+    status: 'status',
+    threadId: 'thread_id',
+    initBy: 'initBy',
+    isSuper: 'isSuper',
+    isNotReply: 'isNotReply',
+  },
+}
 
 export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceLists): ContactRequest {
   const request = new ContactRequest({
@@ -12,15 +24,7 @@ export function buildContactRequestFromJson(invitation: Wire, lists?: ReferenceL
     threadIsRead: isOne(invitation.threadIsRead),
     threadIsReadByRecipient: isOne(invitation.threadIsReadByRecipient),
   })
-  copyTexts(request, invitation, {message: 'message'})
-  return copyFields(request, invitation, {
-    id: 'id',
-    status: 'status',
-    threadId: 'thread_id',
-    initBy: 'initBy',
-    isSuper: 'isSuper',
-    isNotReply: 'isNotReply',
-  })
+  return copyFields(request, invitation, KEYS)
 }
 
 /** Leaves out invitations from members whose account was deleted. */

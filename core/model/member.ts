@@ -47,7 +47,7 @@ export const MessageButtonAction = {
 /** The contact button of a profile. */
 export interface MessageButton {
   /** One of `MessageButtonAction`. */
-  action?: number | string
+  action?: number
   text?: string
   /** "message" when the button opens the conversation. */
   type?: string
@@ -278,7 +278,7 @@ export class ContactRequest extends recordOf<{
   dateCreated?: string
   dateUpdated?: string
   message?: string
-  status?: number | string
+  status?: number
   threadId?: number
   threadIsRead?: boolean | number
   threadIsReadByRecipient?: boolean | number

@@ -1,7 +1,7 @@
 import {convertTimeLocale} from '#/core/config/formatting'
 import type {Utilisateur} from './member'
 import {buildListedMember} from './profile'
-import {copyFields, copyTexts, text, type Wire} from './record'
+import {copyFields, text, type Wire, type WireKeys} from './record'
 
 /** An event that concerns the member. */
 export interface Notification {
@@ -23,6 +23,12 @@ export interface Notification {
   refuseReason?: string
 }
 
+const KEYS: WireKeys<Notification> = {
+  texts: {desc: 'desc', kind: 'type'},
+  numbers: {id: 'id', isRead: 'isread'},
+  asSent: {from: 'FROM'},
+}
+
 function reasonOf({type, sub_type, refuse_reason, body}: Wire) {
   const isRefusedPhoto = type === 'photo' && sub_type === 'refused'
   return refuse_reason || !(isRefusedPhoto && body) ? refuse_reason : body
@@ -37,8 +43,7 @@ export function buildNotificationFromJson(wire: Wire): Notification {
     threadId: Number(wire.thread_id ?? 0),
     requestedContact: text(wire.requested_contact) ?? 'ignore',
   } as Notification
-  copyFields(notification, wire, {from: 'FROM', id: 'id', isRead: 'isread'})
-  copyTexts(notification, wire, {desc: 'desc', kind: 'type'})
+  copyFields(notification, wire, KEYS)
   if (from) notification.from = buildListedMember(from as Wire)
-  return copyTexts(notification, {reason: reasonOf(wire)}, {refuseReason: 'reason'})
+  return copyFields(notification, {reason: reasonOf(wire)}, {texts: {refuseReason: 'reason'}})
 }

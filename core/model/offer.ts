@@ -1,4 +1,4 @@
-import {copyFields, copyTexts, type Wire} from './record'
+import {copyFields, type Wire, type WireKeys} from './record'
 
 /** A paid plan or a promotion, as the plan screens show it. */
 export interface Offer {
@@ -22,21 +22,20 @@ export interface Offer {
   creditCard?: {title?: string; subtitle?: string; benefits?: unknown}
 }
 
-const SHARED = {id: 'id', amount: 'amount', popular: 'popular'} as const
-const SHARED_TEXTS = {
-  title: 'title',
-  total: 'total',
-  periodicity: 'periodicity',
-  headline: 'headline',
-  catcher: 'catcher',
-} as const
-
-export function buildOfferFromJson(wire: Wire): Offer {
-  const offer = copyFields<Offer>({}, wire, {...SHARED, month: 'month'})
-  return copyTexts(offer, wire, {...SHARED_TEXTS, discountPercent: 'discount_percent'})
+const SHARED: WireKeys<Offer> = {
+  texts: {title: 'title', total: 'total', periodicity: 'periodicity', headline: 'headline', catcher: 'catcher'},
+  numbers: {id: 'id', popular: 'popular'},
+  asSent: {amount: 'amount'},
 }
 
-export function buildPromotionFromJson(wire: Wire): Offer {
-  const offer = copyFields<Offer>({}, wire, {...SHARED, creditCard: 'creditcard'})
-  return copyTexts(offer, wire, {...SHARED_TEXTS, regularTotal: 'regular_total', freeTrial: 'free_trial'})
-}
+export const buildOfferFromJson = (wire: Wire): Offer =>
+  copyFields(copyFields<Offer>({}, wire, SHARED), wire, {
+    texts: {discountPercent: 'discount_percent'},
+    numbers: {month: 'month'},
+  })
+
+export const buildPromotionFromJson = (wire: Wire): Offer =>
+  copyFields(copyFields<Offer>({}, wire, SHARED), wire, {
+    texts: {regularTotal: 'regular_total', freeTrial: 'free_trial'},
+    asSent: {creditCard: 'creditcard'},
+  })

@@ -3,7 +3,7 @@ import type {Answer, AnswerFields, Answers} from './answers'
 import * as table from './answers'
 import {VALUE_KEEP_ON_MYSELF} from './answerTables'
 import {partnerSex} from './member'
-import {copyFields, copyTexts, entriesOf, type Wire, withoutGaps} from './record'
+import {copyFields, entriesOf, number, type Wire, withoutGaps} from './record'
 import type {Origin, ReferenceLists} from './reference'
 
 type OneOrMore = Answer | Answers | null
@@ -109,9 +109,7 @@ interface OriginDetails {
 function originAnswer(origin: Origin, entity: unknown, {flag, nationality}: OriginDetails) {
   const answer = listedAnswer(origin)
   answer.gender = table.Gender.get(entity)
-  copyTexts<AnswerFields>(answer, {...origin}, {flag})
-  copyFields<AnswerFields>(answer, {...origin}, {nationality})
-  return answer
+  return copyFields<AnswerFields>(answer, {...origin}, {texts: {flag}, asSent: {nationality}})
 }
 
 /**
@@ -129,14 +127,15 @@ export function originsOf(
     return Array.isArray(ids) ? table.Origin.gets(ids, entity) : table.Origin.get(ids, entity)
   }
   if (Array.isArray(ids)) {
-    return listed.filter(({id}) => ids.includes(id)).map(origin => originAnswer(origin, entity, details))
+    const chosen = ids.map(number)
+    return listed.filter(({id}) => chosen.includes(id)).map(origin => originAnswer(origin, entity, details))
   }
   const origin = listed.find(({id}) => id === Number(ids))
   return origin && originAnswer(origin, entity, details)
 }
 
 function languagesOf(given: unknown, listed: ReferenceLists['languages']): Answers {
-  const ids = entriesOf(given)
+  const ids = entriesOf(given).map(number)
   return listed?.length ? listed.filter(({id}) => ids.includes(id)).map(listedAnswer) : table.Language.gets(ids)
 }
 
@@ -161,7 +160,7 @@ function ownSportsOf(ids: unknown) {
 /** A member's answers about themselves. */
 export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLists): ProfilInfo {
   const info: ProfilInfo = {
-    tall: (me.tall as {actual?: number} | undefined)?.actual || null,
+    tall: Number((me.tall as Wire | undefined)?.actual) || null,
     aim: ifAnswered(me.aim, table.Aim.get),
     birthSign: ifAnswered(me.birthsign, table.BirthSign.get),
     hasChild: ifAnswered(me.hasChild, id => table.Child.get(id, false, true)),
@@ -201,7 +200,7 @@ export function buildMyProfilInfo(me: Wire, entity: unknown, lists: ReferenceLis
   setSeveral(info, 'jobs', 'job', me.job, table.Job.gets)
   setListed(info, me, entity, lists, {flag: 'flag_url', nationality: 'nationality'})
   if (isHasValue(me.pilgrimage)) info.pilgrimage = pilgrimagesOf(withoutGaps(me.pilgrimage), false)
-  return copyTexts(info, me, {summary: 'summary', summaryTmp: 'summary_tmp'})
+  return copyFields(info, me, {texts: {summary: 'summary', summaryTmp: 'summary_tmp'}})
 }
 
 /** A member's wishes for a partner, who is of the other sex. */
@@ -217,7 +216,7 @@ export function buildYourProfilInfo(you: Wire, entity: unknown, lists: Reference
     smoke: ifAnswered(you.smoke, ids => table.Smoke.gets(ids, false)),
     practiceSalat: ifAnswered(you.practiceSalat, table.PracticeSalat.gets),
     weddingProject: ifAnswered(you.weddingProject, table.WeddingProject.gets),
-    rangeTall: you.tall ? copyFields<RangeTall>({}, you.tall as Wire, {min: 'min', max: 'max'}) : null,
+    rangeTall: you.tall ? copyFields<RangeTall>({}, you.tall as Wire, {numbers: {min: 'min', max: 'max'}}) : null,
     veil: ifAnswered(you.veil, ids => table.Veil.gets(ids, false)),
     alcohol: ifAnswered(you.alcohol, id => table.Alcohol.get(id, true)),
     convertReligion: ifAnswered(you.convertReligion, id => table.ConvertReligion.get(id, partner)),
@@ -242,5 +241,5 @@ export function buildYourProfilInfo(you: Wire, entity: unknown, lists: Reference
   setSeveral(info, 'jobs', 'job', you.job, table.Job.gets)
   setSeveral(info, 'ranges', 'range', you.range, table.Range.gets)
   setListed(info, you, entity, lists)
-  return copyFields(info, (you.age || {}) as Wire, {ageMin: 'min', ageMax: 'max'})
+  return copyFields(info, (you.age || {}) as Wire, {numbers: {ageMin: 'min', ageMax: 'max'}})
 }

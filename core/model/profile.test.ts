@@ -97,8 +97,8 @@ test('a profile with only the member’s data', () => {
 
 test.each([
   [{is_birthday: 'true'}, {isBirthday: true}],
-  [{is_birthday: '1'}, {isBirthday: false}],
-  [{photo_private: '1'}, {photoPrivate: false}],
+  [{is_birthday: '1'}, {isBirthday: true}],
+  [{photo_private: '1'}, {photoPrivate: true}],
   [{vanish: 0}, {vanish: null}],
   [{vanish: 3}, {vanish: 3}],
   [{}, {vanish: null, profileAnswers: [], dateCreate: '', connectBy: ''}],

@@ -1,5 +1,5 @@
 import {controls as crashReporter} from '#/platform/vendors/crashReporter'
-import {readEach, text, withoutGaps} from './record'
+import {copyFields, readEach, text, withoutGaps} from './record'
 
 test.each([
   ['Amina', 'Amina'],
@@ -18,6 +18,29 @@ test.each([
   [5, 5],
 ])('the list %j without gaps is %j', (value, expected) => {
   expect(withoutGaps(value)).toEqual(expected)
+})
+
+interface Sample {
+  name?: string
+  isBlocked?: boolean
+  distance?: number
+  members?: number[]
+}
+
+test.each([
+  ['texts', {name: 0, isBlocked: '0', distance: '0', members: ['7', 8]}, {name: '0', isBlocked: false, distance: 0}],
+  ['numbers', {name: '0', isBlocked: 0, distance: 2.5, members: [7, 8]}, {name: '0', isBlocked: false, distance: 2.5}],
+  ['yes', {isBlocked: '1', distance: '2.5', members: {0: '7', 2: '8'}}, {isBlocked: true, distance: 2.5}],
+  ['nothing', {isBlocked: null, distance: null, members: ['7', '8']}, {isBlocked: null, distance: null}],
+  ['nonsense', {name: [], distance: 'far', members: ['7', '8']}, {name: undefined, distance: undefined}],
+])('each field has its own kind, also if the service sends %s', (_, wire, expected) => {
+  const sample = copyFields<Sample>({}, wire, {
+    texts: {name: 'name'},
+    flags: {isBlocked: 'isBlocked'},
+    numbers: {distance: 'distance'},
+    numberLists: {members: 'members'},
+  })
+  expect(sample).toStrictEqual({...expected, members: [7, 8]})
 })
 
 describe('a list', () => {

@@ -6,6 +6,9 @@ export type Wire = Readonly<Record<string, unknown>>
 /** The service sends "yes" as a number, a text or true. */
 export const isOne = (value: unknown) => Number(value) === 1
 
+/** Some fields also hold the word. */
+export const isTrue = (value: unknown) => isOne(value) || value === 'true'
+
 /** … and "no" as well. Only the reader of a field knows that "0" isn't a text that somebody wrote. */
 export const isNo = (value: unknown) => value === false || value === 0 || value === '0'
 
@@ -30,6 +33,13 @@ export const recordOf = <Fields extends object>() =>
 export const text = (value: unknown) =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
 
+/** The service may write a number as a text. Other texts aren't numbers; a flag and null stay what they are. */
+export function number(value: unknown) {
+  if (typeof value !== 'string') return value
+  const found = value.trim() ? Number(value) : Number.NaN
+  return Number.isNaN(found) ? undefined : found
+}
+
 /** The service may write an empty record as an empty list, and a missing one as false. Both are none. */
 export const section = (value: unknown) =>
   typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Wire) : undefined
@@ -51,60 +61,58 @@ export function list(value: unknown): unknown[] | undefined {
 export const plainValues = (value: unknown): Wire =>
   Object.fromEntries(Object.entries(section(value) ?? {}).filter(([, field]) => typeof field !== 'object'))
 
-type Test = (value: unknown) => boolean
+/** How each kind of field is read. What can't be shown as a text or isn't a number or a list is undefined. */
+const kinds = {
+  texts: text,
+  /** Null means that the service doesn't know. */
+  flags: (value: unknown) => (value === null ? null : isSet(value)),
+  /** Also flags that are passed on as numbers. */
+  numbers: number,
+  lists: list,
+  numberLists: (value: unknown) => list(value)?.map(number),
+  /** For everything else. */
+  asSent: (value: unknown) => value,
+}
 
-const isSent: Test = value => value !== undefined
+type Kind = keyof typeof kinds
 
-function copy(target: object, wire: Wire, keys: object, isWanted = isSent, toKind?: (value: unknown) => unknown) {
-  const fields = target as Record<string, unknown>
-  for (const field in keys) {
-    const value = wire[(keys as Record<string, string>)[field]!]
-    if (isWanted(value)) fields[field] = toKind ? toKind(value) : value
+type KindOf<Value> = [Value] extends [string]
+  ? 'texts'
+  : [Value] extends [boolean]
+    ? 'flags'
+    : [Value] extends [number | boolean]
+      ? 'numbers'
+      : [Value] extends [readonly number[]]
+        ? 'numberLists'
+        : [Value] extends [readonly unknown[]]
+          ? 'lists'
+          : 'asSent'
+
+/** The key in the service's record for each field of a model, by the kind of the field. */
+export type WireKeys<Fields> = {
+  readonly [kind in Kind]?: {
+    readonly [field in keyof Fields as KindOf<NonNullable<Fields[field]>> extends kind ? field : never]?: string
   }
 }
 
-type KindOf<Value> = [NonNullable<Value>] extends [string]
-  ? 'text'
-  : [NonNullable<Value>] extends [readonly unknown[]]
-    ? 'list'
-    : 'other'
+const isSent = (value: unknown) => value !== undefined
 
-type KeysOf<Fields, Kind> = {
-  readonly [field in keyof Fields as KindOf<Fields[field]> extends Kind ? field : never]?: string
-}
-
-/** The key in the service's record for each field of a model. Its texts and its lists are copied by functions of their own. */
-export type WireKeys<Fields> = KeysOf<Fields, 'other'>
-export type TextKeys<Fields> = KeysOf<Fields, 'text'>
-type ListKeys<Fields> = KeysOf<Fields, 'list'>
-
-/**
- * Copies values unchanged. Fields that the service left out stay absent; with Boolean as the test, empty values do too.
- */
+/** Fields that the service left out stay absent; with Boolean as the test, empty values do too. */
 export function copyFields<Fields extends object>(
   target: Fields,
   wire: Wire,
   keys: WireKeys<NoInfer<Fields>>,
-  isWanted?: Test,
+  isWanted: (value: unknown) => boolean = isSent,
 ) {
-  copy(target, wire, keys, isWanted)
-  return target
-}
-
-/** Copies texts. What was sent as one but can't be shown is undefined. */
-export function copyTexts<Fields extends object>(
-  target: Fields,
-  wire: Wire,
-  keys: TextKeys<NoInfer<Fields>>,
-  isWanted?: Test,
-) {
-  copy(target, wire, keys, isWanted, text)
-  return target
-}
-
-/** Copies lists. What was sent as one but is none is undefined. */
-export function copyLists<Fields extends object>(target: Fields, wire: Wire, keys: ListKeys<NoInfer<Fields>>) {
-  copy(target, wire, keys, isSent, list)
+  const fields = target as Record<string, unknown>
+  for (const kind in keys) {
+    const read = kinds[kind as Kind]
+    const names = keys[kind as Kind] as Record<string, string>
+    for (const field in names) {
+      const value = wire[names[field]!]
+      if (isWanted(value)) fields[field] = read(value)
+    }
+  }
   return target
 }
 

@@ -1,4 +1,4 @@
-import {copyLists, copyTexts, entriesOf, list, type TextKeys, text, type Wire} from './record'
+import {copyFields, entriesOf, isSet, list, text, type Wire, type WireKeys} from './record'
 
 export interface Country {
   /** The two-letter country code. */
@@ -19,17 +19,24 @@ export interface Country {
   highlight_countries?: string[]
 }
 
+const COUNTRY: WireKeys<Country> = {
+  texts: {id: 'id', name: 'name', zipFormat: 'zipFormat', zipRegex: 'zipRegex'},
+}
+
+const COUNTRY_IF_SET: WireKeys<Country> = {
+  texts: {
+    flag_url: 'flag_url',
+    flag_url_high_quality: 'flag_url_2x',
+    flag_url_circle: 'flag_url_circle',
+    phonePrefix: 'phonePrefix',
+  },
+}
+
 export function buildCountryFromJson(wire: Wire): Country {
-  const country = copyTexts({} as Country, wire, {
-    id: 'id',
-    name: 'name',
-    zipFormat: 'zipFormat',
-    zipRegex: 'zipRegex',
-  })
-  const pictures = {flag_url: 'flag_url', flag_url_high_quality: 'flag_url_2x', flag_url_circle: 'flag_url_circle'}
-  copyTexts(country, wire, {...pictures, phonePrefix: 'phonePrefix'}, Boolean)
+  const country = copyFields({} as Country, wire, COUNTRY)
+  copyFields(country, wire, COUNTRY_IF_SET, Boolean)
   country.frenchPrefix = text(wire.french_prefix) ?? ''
-  country.frenchPrefixSpacing = Boolean(wire.french_prefix_spacing)
+  country.frenchPrefixSpacing = isSet(wire.french_prefix_spacing)
   country.highlight_countries = (list(wire.highlight_countries) ?? []) as string[]
   return country
 }
@@ -64,18 +71,17 @@ export interface Origin {
 /** A language in the service's list. */
 export type Language = Omit<Origin, 'nationality'>
 
-const NAMES: TextKeys<Origin> = {
-  code: 'code',
-  country_code: 'country_code',
-  default_name: 'default_name',
-  flag_url: 'flag_url',
+const ORIGIN: WireKeys<Origin> = {
+  texts: {code: 'code', country_code: 'country_code', default_name: 'default_name', flag_url: 'flag_url'},
+  numbers: {id: 'id'},
+  lists: {highlight_countries: 'highlight_countries'},
 }
 
 /** An origin, or a language. */
 export function buildOriginFromJson(wire: Wire): Origin {
-  const origin = copyTexts({...wire} as unknown as Origin, wire, NAMES)
+  const origin = copyFields({...wire} as unknown as Origin, wire, ORIGIN)
   if (!origin.default_name && !origin.code) throw new Error('An origin has no name.')
-  return copyLists(origin, wire, {highlight_countries: 'highlight_countries'})
+  return origin
 }
 
 /** The lists that contain the names of origins and languages. */
@@ -91,7 +97,7 @@ export interface MeasurementSystem {
 }
 
 export const buildMeasurementSystemFromJson = (wire: Wire) =>
-  copyLists({} as MeasurementSystem, wire, {both: 'both', imperial: 'imperial'})
+  copyFields({} as MeasurementSystem, wire, {lists: {both: 'both', imperial: 'imperial'}})
 
 /** The words that members can't send to each other. */
 export interface InsultWords {

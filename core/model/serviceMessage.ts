@@ -1,4 +1,4 @@
-import {copyFields, copyTexts, readEach, type Wire} from './record'
+import {copyFields, readEach, type Wire, type WireKeys} from './record'
 
 export const ServiceMessageContentTypes = {
   C_MODULE_TITLE: 'C_MODULE_TITLE',
@@ -28,24 +28,20 @@ export interface ServiceMessage {
   contents: ServiceMessageContent[]
 }
 
+const CONTENT: WireKeys<ServiceMessageContent['content']> = {texts: {text: 'text', image: 'image', link: 'link'}}
+
 const buildContent = ({type, content}: Wire) => ({
   type: type as ServiceMessageContentTypes,
-  content: copyTexts<ServiceMessageContent['content']>(
-    {},
-    (content ?? {}) as Wire,
-    {text: 'text', image: 'image', link: 'link'},
-    Boolean,
-  ),
+  content: copyFields({}, (content ?? {}) as Wire, CONTENT, Boolean),
 })
+
+const KEYS: WireKeys<ServiceMessage> = {
+  texts: {title: 'title', type: 'type', createdAt: 'createdAt', readedAt: 'readedAt', endAt: 'endAt'},
+  numbers: {id: 'id'},
+  asSent: {campaignId: 'campaignId', data: 'data'},
+}
 
 export function buildServiceMessageFromJson(wire: Wire): ServiceMessage {
   const message = {contents: readEach(wire.content || [], buildContent)} as ServiceMessage
-  copyFields(message, wire, {id: 'id', campaignId: 'campaignId', data: 'data'})
-  return copyTexts(message, wire, {
-    title: 'title',
-    type: 'type',
-    createdAt: 'createdAt',
-    readedAt: 'readedAt',
-    endAt: 'endAt',
-  })
+  return copyFields(message, wire, KEYS)
 }

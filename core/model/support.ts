@@ -1,4 +1,4 @@
-import {copyFields, copyTexts, readEach, type Wire} from './record'
+import {copyFields, readEach, type Wire, type WireKeys} from './record'
 
 /** A subject that the member can choose for a message to the customer service. */
 export interface TicketCategory {
@@ -7,7 +7,7 @@ export interface TicketCategory {
 }
 
 export const buildTicketCategoryFromJson = (category: Wire): TicketCategory =>
-  copyTexts(copyFields<TicketCategory>({}, category, {id: 'id'}), category, {name: 'name'})
+  copyFields<TicketCategory>({}, category, {texts: {name: 'name'}, asSent: {id: 'id'}})
 
 /** A success story about the service. */
 export interface Testimony {
@@ -21,11 +21,8 @@ export interface Testimony {
 }
 
 export const buildTestimonyFromJson = (testimony: Wire): Testimony =>
-  copyTexts<Testimony>({id: Number(testimony.id)}, testimony, {
-    date: 'date',
-    message: 'message',
-    nom: 'nom',
-    pseudo: 'pseudo',
+  copyFields<Testimony>({id: Number(testimony.id)}, testimony, {
+    texts: {date: 'date', message: 'message', nom: 'nom', pseudo: 'pseudo'},
   })
 
 export interface InterviewQuestion {
@@ -49,18 +46,24 @@ export interface Interview {
 }
 
 const buildQuestion = (wire: Wire) =>
-  copyTexts(copyFields<InterviewQuestion>({}, wire, {order: 'order'}), wire, {question: 'question', answer: 'answer'})
+  copyFields<InterviewQuestion>({}, wire, {
+    texts: {question: 'question', answer: 'answer'},
+    numbers: {order: 'order'},
+  })
 
-export function buildInterviewFromJson(wire: Wire): Interview {
-  const questions = readEach(wire.questions ?? [], buildQuestion)
-  const interview: Interview = {id: Number(wire.id), order: Number(wire.order), questions}
-  copyFields(interview, wire, {pictures: 'pictures'})
-  return copyTexts(interview, wire, {
+const INTERVIEW: WireKeys<Interview> = {
+  texts: {
     title: 'title',
     subtitle: 'subtitle',
     minipic: 'minipic',
     resume: 'resume',
     temoin: 'temoin',
     temoinDescription: 'temoin_desc',
-  })
+  },
+  asSent: {pictures: 'pictures'},
+}
+
+export function buildInterviewFromJson(wire: Wire): Interview {
+  const questions = readEach(wire.questions ?? [], buildQuestion)
+  return copyFields<Interview>({id: Number(wire.id), order: Number(wire.order), questions}, wire, INTERVIEW)
 }

@@ -1,5 +1,5 @@
 import {convertTimeLocale} from '#/core/config/formatting'
-import {copyTexts, text, type Wire} from './record'
+import {copyFields, text, type Wire, type WireKeys} from './record'
 
 /** A proposal, made in a conversation, to meet for a virtual date. */
 export interface VirtualDate {
@@ -22,8 +22,18 @@ export interface VirtualDate {
   subject?: string
 }
 
+const KEYS: WireKeys<VirtualDate> = {
+  texts: {
+    status: 'status',
+    updatedAt: 'updated_at',
+    createdAt: 'created_at',
+    pseudoFrom: 'pseudo_from',
+    pseudoTo: 'pseudo_to',
+  },
+}
+
 const buildVirtualDate = (wire: Wire): VirtualDate =>
-  copyTexts<VirtualDate>(
+  copyFields<VirtualDate>(
     {
       id: Number(wire.id),
       from: Number(wire.id_from),
@@ -33,13 +43,7 @@ const buildVirtualDate = (wire: Wire): VirtualDate =>
       cancelBy: Number(wire.cancel_by || 0),
     },
     wire,
-    {
-      status: 'status',
-      updatedAt: 'updated_at',
-      createdAt: 'created_at',
-      pseudoFrom: 'pseudo_from',
-      pseudoTo: 'pseudo_to',
-    },
+    KEYS,
   )
 
 export const buildVirtualDateFromJson = (wire: Wire): VirtualDate => ({
@@ -52,5 +56,5 @@ export const buildVirtualDateFromJson = (wire: Wire): VirtualDate => ({
 export function buildXmppVirtualDateFromJson(payload: Wire): VirtualDate {
   const wire = payload.virtualdate as Wire
   const date = {...buildVirtualDate(wire), subject: text(wire.subject) ?? ''}
-  return copyTexts<VirtualDate>(date, payload, {avatarFrom: 'avatar'})
+  return copyFields<VirtualDate>(date, payload, {texts: {avatarFrom: 'avatar'}})
 }

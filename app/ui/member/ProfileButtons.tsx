@@ -7,7 +7,7 @@ import {CircleButton} from '#/app/ui/kit/buttons/CircleButton'
 import {Glyph, type GlyphName} from '#/app/ui/kit/primitives/Glyph'
 import {BtnDefault, BtnGreen, BtnPink, Row} from '#/app/ui/kit/primitives/styledPrimitives'
 import {BtnText, BtnTextWhite} from '#/app/ui/kit/primitives/textStyles'
-import {isMan, type Utilisateur} from '#/core/model/member'
+import {isMan, MessageButtonAction, type Utilisateur} from '#/core/model/member'
 import {ProfilButtonsPlaceholder} from './profilePlaceholders'
 
 type Viewed = Pick<Utilisateur, 'isBlocked' | 'link' | 'myMessageButton' | 'contactRequest' | 'visibleSmile'>
@@ -58,8 +58,8 @@ interface Contact {
 export function contactButtonOf({myMessageButton: button, contactRequest}: Viewed, viewer: Viewer): Contact {
   const isMessage = button?.type === 'message'
   const glyph = isMessage ? 'chat-bubble-outline' : 'email-outline'
-  if (String(button?.action) === '2') return {text: 'answer_a_request', glyph}
-  if (String(button?.action) === '0') {
+  if (button?.action === MessageButtonAction.canAnswer) return {text: 'answer_a_request', glyph}
+  if (button?.action === MessageButtonAction.invited) {
     return {text: 'request_sent', isGreen: isMessage, disabled: isMan(viewer) || !contactRequest}
   }
   if (isMessage) return {text: 'write_message', glyph, isGreen: true}

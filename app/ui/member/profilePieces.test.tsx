@@ -21,7 +21,7 @@ test('a score is rounded down to whole percent', () =>
 
 test.each([
   [{action: 2}, {entity: 2}, {text: 'answer_a_request'}],
-  [{action: '0'}, {entity: 1}, {text: 'request_sent', disabled: true}],
+  [{action: 0}, {entity: 1}, {text: 'request_sent', disabled: true}],
   [{action: 3, type: 'message'}, {entity: 1}, {text: 'write_message', isGreen: true}],
   [{action: 1}, {premium: true}, {text: 'send_a_request'}],
   [undefined, {premium: true}, {text: 'write_message', glyph: 'email-outline'}],

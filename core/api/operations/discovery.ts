@@ -8,7 +8,7 @@ import {buildParamsToGetDiscovery, type DiscoveryCriteria} from '#/core/model/di
 import type {MemberFields, Utilisateur} from '#/core/model/member'
 import {buildListedMember, buildPictureFromJson} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
-import {copyFields, readEach, section, type Wire} from '#/core/model/record'
+import {copyFields, readEach, section, type Wire, type WireKeys} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {ListCriteria} from '#/core/store/actions/discovery'
 
@@ -18,10 +18,14 @@ interface Members {
   VISIBILITY?: {no_boost_profile?: boolean | number}
 }
 
+const MATCH: WireKeys<MemberFields> = {
+  numbers: {boost: 'boost', matchPercentage: 'matchPercentage'},
+  asSent: {matchCriterias: 'matchCriterias'},
+}
+
 function buildUser({origin, ...user}: Wire, {origins}: ReferenceLists): Utilisateur {
   const member = buildListedMember(user)
-  copyFields<MemberFields>(member, user, {matchPercentage: 'matchPercentage', matchCriterias: 'matchCriterias'})
-  if (user.boost !== undefined) member.boost = Number(user.boost)
+  copyFields(member, user, MATCH)
   const photo = section(user.primary_photo)
   if (photo) member.primaryPhoto = buildPictureFromJson(photo)
   const named = isHasValue(origin) && originsOf(origin, user.entity, origins, {flag: 'flag_url'})

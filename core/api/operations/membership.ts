@@ -19,7 +19,7 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import {copyTexts, plainValues, readEach, section, type Wire} from '#/core/model/record'
+import {copyFields, plainValues, readEach, section, type Wire} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
@@ -185,7 +185,7 @@ const MENS_BENEFITS = [
 function benefitsFor(entity: number, benefits: unknown): OfferBenefit[] {
   const rows = Object.entries(section(benefits) ?? {}).map(([key, value]) => {
     const wire = plainValues(value)
-    return copyTexts<OfferBenefit>({...wire, key}, wire, {title: 'title', subtitle: 'subtitle'})
+    return copyFields<OfferBenefit>({...wire, key}, wire, {texts: {title: 'title', subtitle: 'subtitle'}})
   })
   if (entity !== MEN) return rows
   return MENS_BENEFITS.flatMap(key => rows.find(row => row.key === key) ?? [])

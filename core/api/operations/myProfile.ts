@@ -19,7 +19,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {ProfileAnswer, Utilisateur} from '#/core/model/member'
 import {buildPictureFromJson, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
-import {copyTexts, readEach, type Wire} from '#/core/model/record'
+import {copyFields, readEach, type Wire, type WireKeys} from '#/core/model/record'
 import type {PictureUploadMap, ProfileQuestion, ProfileUpdate} from '#/core/store/actions/myProfile'
 import type {LocalFile} from '#/platform/photos/pictures'
 
@@ -174,11 +174,11 @@ export class PictureFactory extends RequestFactory {
   }
 }
 
-function buildQuestion(wire: Wire): ProfileQuestion {
-  const {id, ...group} = wire.group as ProfileQuestion['group']
-  const question = {id: wire.id, group: copyTexts<ProfileQuestion['group']>({id}, group, {name: 'name'})}
-  return copyTexts(question as ProfileQuestion, wire, {sentence: 'sentence'})
-}
+const GROUP: WireKeys<ProfileQuestion['group']> = {texts: {name: 'name'}, numbers: {id: 'id'}}
+const QUESTION: WireKeys<ProfileQuestion> = {texts: {sentence: 'sentence'}, numbers: {id: 'id'}}
+
+const buildQuestion = (wire: Wire): ProfileQuestion =>
+  copyFields({group: copyFields({}, wire.group as Wire, GROUP)} as ProfileQuestion, wire, QUESTION)
 
 export class ProfileQuestionAnswerFactory extends RequestFactory {
   getListQuestionProfile() {

@@ -127,7 +127,7 @@ export class PreferenceFactory extends RequestFactory {
   private async keeper() {
     const keep = await noteSession(this.storage)
     return async (params: Wire) => {
-      const preference = copyFields<Preference>({}, params, WIRE_KEYS)
+      const preference = copyFields<Preference>({}, params, {numbers: WIRE_KEYS})
       if (preference.pushOnlineMessage === undefined) throw new Error('The reply holds no preferences.')
       await keep({pushOnlineMessage: preference.pushOnlineMessage})
       return preference

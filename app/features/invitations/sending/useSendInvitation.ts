@@ -63,8 +63,7 @@ export function useSendInvitation(props: SendInvitationProps) {
   async function send(user: Utilisateur, message: string) {
     const source = sourceOf(props.sendSource)
     const {contactRequest} = user
-    const isNotReply =
-      Boolean(contactRequest?.message) && Number(contactRequest?.status) === ContactRequestStatus.pending
+    const isNotReply = Boolean(contactRequest?.message) && contactRequest?.status === ContactRequestStatus.pending
     const like = likeProfile(message ? {user, message, source} : {user, source, isNotReply})
     isBusy.current = true
     setSending(true)

@@ -9,13 +9,12 @@ import {
 export function contactStateOf(profile?: Utilisateur | null) {
   if (!profile) return undefined
   if (profile.tempdata || !profile.uuid) return MessageButtonAction.unknown
-  const action = profile.myMessageButton?.action ?? undefined
-  return action === undefined ? undefined : Number(action)
+  return profile.myMessageButton?.action ?? undefined
 }
 
 export const isAccepted = (profile?: Utilisateur | null) =>
   contactStateOf(profile) === MessageButtonAction.canWrite &&
-  Number(profile?.contactRequest?.status) === ContactRequestStatus.accepted
+  profile?.contactRequest?.status === ContactRequestStatus.accepted
 
 export type ContactEntry = 'refuse' | 'invitation_sent' | 'invitation' | 'super_invitation' | 'love' | 'discuss'
 
