@@ -181,6 +181,30 @@ test('after a night in which many partners wrote, those who aren’t on the firs
   expect(service.requestsTo(LISTING).length).toBeLessThan(10)
 })
 
+test('after a night in which many partners wrote and only the tablet was on, the whole list is up to date', async () => {
+  const phone = await signedIn('karim')
+  const {member, service} = phone
+  const {members, conversations} = service.world
+  const women = members.filter(other => other.sex === 'woman' && !conversations.obstacle(other, member))
+  for (const {id} of women) conversations.record({from: id, to: member.id, body: 'Salam', at: Date.now() - 60_000})
+  phone.dispatch(getSigninXmpp())
+  await until(() => service.realTime.isThere(member.id))
+  await phone.answersTo(getMessages())
+  await phone.answersTo(getMessages(phone.state.messages.data.length))
+  expect(phone.state.messages.data.length).toBeGreaterThan(25)
+
+  for (const {id} of women) conversations.record({from: id, to: member.id, body: 'Bonne nuit'})
+  const asked = service.requestsTo(LISTING).length
+  const [device] = service.realTime.devicesOf(member.id)
+  service.cutLine(member.id)
+  service.realTime.disconnect(device!)
+  await until(() => service.requestsTo(LISTING).length > asked)
+  await phone.atRest()
+  const listed = phone.state.messages.data.map(({user, subject}) => [Number(user.uuid), subject])
+  expect(women.filter(({id}) => !listed.some(([uuid, words]) => uuid === id && words === 'Bonne nuit'))).toEqual([])
+  expect(service.requestsTo(LISTING).length).toBeLessThan(asked + 4)
+})
+
 test('after a night in which many partners sent recordings, the list is loaded for all of them at once', async () => {
   const phone = await signedIn('karim')
   const {member, service} = phone

@@ -19,6 +19,7 @@ import {partnerOf} from '../outgoing/unsent'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
 import {listEnds, settledExclusions, settledThreads} from './partners'
+import {loadThreads} from './threadPages'
 import {together} from './together'
 
 const {SEND_MESSAGE_XMPP_SUCCESS, UPDATE_UNSENT_MESSAGES} = MessageActionsTypes
@@ -57,20 +58,29 @@ function changedSince(before: Message[], now: Message[], answer: Message[]) {
 }
 
 /**
+ * The latest conversations, down to one that the list already shows as it is now, or to all that it shows: after a night
+ * in which many partners wrote, they are on several pages.
+ */
+const loadNews = (held: Message[]) =>
+  loadThreads((page, all) => {
+    const {id, update} = page.at(-1)!
+    const isKnown = held.some(known => sameId(known.id, id) && known.update >= update)
+    return isKnown || held.every(known => all.some(thread => sameId(thread.id, known.id)))
+  })
+
+/**
  * Loads the conversations as the service has them now. What changes meanwhile may be missing from the answer, or be
  * in it already. So a conversation that has changed stays as it is, and the list is requested again.
  */
 export function* reloadThreads() {
   // A list that is still loading is older, and would overwrite this one.
   yield* settledThreads()
-  const client = VelunoraClient.getInstance()
-  const getList = () => call(() => together('conversations', () => client.getMessages({start: 0})))
   /** The partners whose conversations are right, and are kept so by what arrives. */
   const right = new Set<number>()
   for (let request = 1; request <= MOST_REQUESTS; request += 1) {
     const unsent = outbox().messages.map(partnerOf)
     const before = yield* select(({messages}: RootState) => messages.data)
-    const {messages} = yield* withBacklog(getList)
+    const messages = yield* withBacklog(() => call(() => together('conversations', () => loadNews(before))))
     const {messages: held, sharedInfo} = yield* select((state: RootState) => state)
     const changed = new Set([...unsent, ...changedSince(before, held.data, messages)])
     const isLast = request === MOST_REQUESTS

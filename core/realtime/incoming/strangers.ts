@@ -2,7 +2,6 @@ import {call, delay, race, take} from 'typed-redux-saga'
 import {type Failure, RequestFailure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {pauses} from '#/core/config/pauses'
-import type {Message} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {sameId} from '#/core/store/collections'
 import {onePerFacade} from '../line/onePerFacade'
@@ -11,6 +10,7 @@ import {localId} from '../outgoing/localId'
 import {askSeldom} from './askSeldom'
 import {inbox} from './inbox'
 import {type Conversation, heldConversation, settledThreads} from './partners'
+import {loadThreads} from './threadPages'
 import {together} from './together'
 
 /** The service's answer about a member who isn't in the list of conversations. */
@@ -59,17 +59,11 @@ export async function profileOf(uuid: number) {
  * The latest conversations, up to those of the given members, who have just written. After a night in which many wrote,
  * they are on several pages. The first one may have none of them, since the phone knows it already.
  */
-async function loadThreadsWith(members: Set<number>) {
-  const threads: Message[] = []
-  while (members.size) {
-    const start = threads.length
-    const {messages} = await client().getMessages({start})
-    threads.push(...messages)
-    const found = messages.filter(({user}) => members.delete(Number(user.uuid)))
-    if (!messages.length || (start && !found.length)) break
-  }
-  return threads
-}
+const loadThreadsWith = (members: Set<number>) =>
+  loadThreads((page, all) => {
+    const found = page.filter(({user}) => members.delete(Number(user.uuid)))
+    return !members.size || (all.length > page.length && !found.length)
+  })
 
 /** The members to find in the next list. */
 const wanted = onePerFacade(() => ({members: new Set<number>()}))
