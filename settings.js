@@ -4,6 +4,9 @@
  */
 
 const stores = {needed: true}
+/** Only a build of that brand needs it. */
+const velunora = {...stores, brand: 'velunora'}
+const quorisant = {...stores, brand: 'quorisant'}
 
 const host = {
   form: /^[a-z0-9]([a-z0-9.-]*[a-z0-9])?(:\d+)?$/i,
@@ -15,7 +18,6 @@ const mailbox = whose => ({
   is: `the mailbox of ${whose}`,
   form: /^[\w.+-]+@[\w-]+(\.[\w-]+)+$/,
   as: 'an e-mail address',
-  ...stores,
 })
 const appStoreId = {form: /^\d{6,12}$/, as: 'the number in the address of its App Store page'}
 const googleClient = {
@@ -33,7 +35,7 @@ const eventToken = event => ({
   as: '6 small letters and digits',
 })
 
-/** These go into the native projects, not into the scripts. A store build needs those of its own brand only. */
+/** These go into the native projects, not into the scripts. */
 const vendorSettings = name => {
   const brand = name.toLowerCase()
   const prefix = name.toUpperCase()
@@ -118,18 +120,18 @@ const sections = {
   },
 
   'Web sites and links': {
-    EXPO_PUBLIC_VELUNORA_WEB_PROD: {is: "the host of Velunora's web site", ...host, ...stores},
+    EXPO_PUBLIC_VELUNORA_WEB_PROD: {is: "the host of Velunora's web site", ...host, ...velunora},
     EXPO_PUBLIC_VELUNORA_WEB_PREPROD: {is: "the host of Velunora's pre-production web site", ...host},
     EXPO_PUBLIC_VELUNORA_WEB_STAGE: {is: "the host of Velunora's staging web site", ...host},
-    EXPO_PUBLIC_QUORISANT_WEB_PROD: {is: "the host of Quorisant's web site", ...host, ...stores},
+    EXPO_PUBLIC_QUORISANT_WEB_PROD: {is: "the host of Quorisant's web site", ...host, ...quorisant},
     EXPO_PUBLIC_QUORISANT_WEB_PREPROD: {is: "the host of Quorisant's pre-production web site", ...host},
     EXPO_PUBLIC_QUORISANT_WEB_STAGE: {
       is: "the host of Quorisant's staging web site, to which Apple's sign-in returns on Android",
       ...host,
-      ...stores,
+      ...quorisant,
     },
-    EXPO_PUBLIC_VELUNORA_HELP: {is: "the first page of Velunora's help centre", ...address, ...stores},
-    EXPO_PUBLIC_QUORISANT_HELP: {is: "the first page of Quorisant's help centre", ...address, ...stores},
+    EXPO_PUBLIC_VELUNORA_HELP: {is: "the first page of Velunora's help centre", ...address, ...velunora},
+    EXPO_PUBLIC_QUORISANT_HELP: {is: "the first page of Quorisant's help centre", ...address, ...quorisant},
     EXPO_PUBLIC_HOME_VIDEO: {is: 'the video (MP4) behind the welcome screen', ...address, ...stores},
     EXPO_PUBLIC_TUTORIAL_VIDEOS: {
       is: 'the YouTube videos of the discovery tab: for men and for women in French, then in Spanish, then in English',
@@ -137,11 +139,11 @@ const sections = {
       as: 'six video ids with commas between them',
       ...stores,
     },
-    EXPO_PUBLIC_VELUNORA_EMAIL_LINKS: {is: "the host of the links in Velunora's e-mails", ...host, ...stores},
-    EXPO_PUBLIC_QUORISANT_EMAIL_LINKS: {is: "the host of the links in Quorisant's e-mails", ...host, ...stores},
+    EXPO_PUBLIC_VELUNORA_EMAIL_LINKS: {is: "the host of the links in Velunora's e-mails", ...host, ...velunora},
+    EXPO_PUBLIC_QUORISANT_EMAIL_LINKS: {is: "the host of the links in Quorisant's e-mails", ...host, ...quorisant},
     EXPO_PUBLIC_SHORT_LINKS: {is: 'the host of short links into the app', ...host, ...stores},
-    EXPO_PUBLIC_VELUNORA_DYNAMIC_LINKS: {is: "the host of Velunora's dynamic links", ...host, ...stores},
-    EXPO_PUBLIC_QUORISANT_DYNAMIC_LINKS: {is: "the host of Quorisant's dynamic links", ...host, ...stores},
+    EXPO_PUBLIC_VELUNORA_DYNAMIC_LINKS: {is: "the host of Velunora's dynamic links", ...host, ...velunora},
+    EXPO_PUBLIC_QUORISANT_DYNAMIC_LINKS: {is: "the host of Quorisant's dynamic links", ...host, ...quorisant},
   },
 
   'The company behind the app, as the legal texts name it': {
@@ -162,20 +164,24 @@ const sections = {
     EXPO_PUBLIC_HOSTING_ADDRESS: particular("the hosting firm's address"),
     EXPO_PUBLIC_HOSTING_PHONE: particular("the hosting firm's number and its price"),
     EXPO_PUBLIC_HOSTING_FAX: particular("the hosting firm's fax number"),
-    EXPO_PUBLIC_VELUNORA_CONTACT_MAIL: mailbox("Velunora's customer service"),
-    EXPO_PUBLIC_VELUNORA_PRIVACY_MAIL: mailbox("Velunora's data protection"),
-    EXPO_PUBLIC_QUORISANT_CONTACT_MAIL: mailbox("Quorisant's customer service"),
-    EXPO_PUBLIC_QUORISANT_PRIVACY_MAIL: mailbox("Quorisant's data protection"),
+    EXPO_PUBLIC_VELUNORA_CONTACT_MAIL: {...mailbox("Velunora's customer service"), ...velunora},
+    EXPO_PUBLIC_VELUNORA_PRIVACY_MAIL: {...mailbox("Velunora's data protection"), ...velunora},
+    EXPO_PUBLIC_QUORISANT_CONTACT_MAIL: {...mailbox("Quorisant's customer service"), ...quorisant},
+    EXPO_PUBLIC_QUORISANT_PRIVACY_MAIL: {...mailbox("Quorisant's data protection"), ...quorisant},
   },
 
   'App stores, sign-in, card payment, GIFs': {
-    EXPO_PUBLIC_VELUNORA_APP_STORE_ID: {is: "Velunora's number in the App Store", ...appStoreId, ...stores},
-    EXPO_PUBLIC_QUORISANT_APP_STORE_ID: {is: "Quorisant's number in the App Store", ...appStoreId, ...stores},
-    EXPO_PUBLIC_VELUNORA_GOOGLE_CLIENT: {is: "Velunora's client for Google's sign-in", ...googleClient, ...stores},
-    EXPO_PUBLIC_QUORISANT_GOOGLE_CLIENT: {is: "Quorisant's client for Google's sign-in", ...googleClient, ...stores},
-    EXPO_PUBLIC_VELUNORA_STRIPE_LIVE: {is: "Velunora's key for card payments", ...cardKey('live'), ...stores},
+    EXPO_PUBLIC_VELUNORA_APP_STORE_ID: {is: "Velunora's number in the App Store", ...appStoreId, ...velunora},
+    EXPO_PUBLIC_QUORISANT_APP_STORE_ID: {
+      is: "Quorisant's number in the App Store. Velunora needs it too, since it can send its members there",
+      ...appStoreId,
+      ...stores,
+    },
+    EXPO_PUBLIC_VELUNORA_GOOGLE_CLIENT: {is: "Velunora's client for Google's sign-in", ...googleClient, ...velunora},
+    EXPO_PUBLIC_QUORISANT_GOOGLE_CLIENT: {is: "Quorisant's client for Google's sign-in", ...googleClient, ...quorisant},
+    EXPO_PUBLIC_VELUNORA_STRIPE_LIVE: {is: "Velunora's key for card payments", ...cardKey('live'), ...velunora},
     EXPO_PUBLIC_VELUNORA_STRIPE_TEST: {is: "Velunora's key for trying card payments", ...cardKey('test')},
-    EXPO_PUBLIC_QUORISANT_STRIPE_LIVE: {is: "Quorisant's key for card payments", ...cardKey('live'), ...stores},
+    EXPO_PUBLIC_QUORISANT_STRIPE_LIVE: {is: "Quorisant's key for card payments", ...cardKey('live'), ...quorisant},
     EXPO_PUBLIC_QUORISANT_STRIPE_TEST: {is: "Quorisant's key for trying card payments", ...cardKey('test')},
     EXPO_PUBLIC_GIF_HOST: {is: 'the host of the GIF search', ...host, ...stores},
     EXPO_PUBLIC_GIF_KEY: {
@@ -240,7 +246,7 @@ function faultsOf(values, forStores) {
 function exampleFile() {
   const lines = [
     '# Copy this file to .env and fill in what you have. Without any of it the app runs against the local service.',
-    '# A build for the stores needs those marked with *.',
+    '# A build for the stores needs those marked with *. Those of one brand count for that brand only.',
   ]
   for (const [title, entries] of Object.entries(sections)) {
     lines.push('', `# --- ${title} ---`)

@@ -42,6 +42,16 @@ test.each([
 })
 
 test.each([
+  // Members can be asked to move to the sibling's app.
+  ['velunora', 'QUORISANT', ['EXPO_PUBLIC_QUORISANT_APP_STORE_ID']],
+  ['quorisant', 'VELUNORA', []],
+])('a build of %s for the stores needs of the settings of %s: %j', (brand, other, needed) => {
+  const own = Object.entries(goodValues()).filter(([name]) => !name.includes(other))
+  const faults = faultsOf({...Object.fromEntries(own), EXPO_PUBLIC_BRAND: brand}, true)
+  expect(faults.map((fault: string) => fault.split(' is missing: ')[0])).toEqual(needed)
+})
+
+test.each([
   ['EXPO_PUBLIC_BRAND', 'another'],
   ['EXPO_PUBLIC_API_V4_PROD', 'https://api.example.org'],
   ['EXPO_PUBLIC_API_V4_PROD', 'api.example.org/v4'],
