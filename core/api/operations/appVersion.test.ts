@@ -6,6 +6,7 @@ const closed = {errors: [{message: 'message_maintenance', code: 503}]}
 
 test.each([
   ['open', {}, {MAINTENANCE: false}],
+  ['open in other words', {body: {CONTENT: {MAINTENANCE: '0'}}}, {MAINTENANCE: '0'}],
   ['closed', {body: {CONTENT: {MAINTENANCE: true}}}, closed],
   ['silent about it', {body: {}}, closed],
   ['closed altogether', {status: 503}, closed],

@@ -1,9 +1,9 @@
 import {multipartRecord} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
 import {
+  acknowledgement,
   bodyAsResult,
   type Confirmation,
-  confirmation,
   errorAsData,
   plainRejection,
   type Refusal,
@@ -12,18 +12,19 @@ import {
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {isSet} from '#/core/model/record'
 import type {AppRatingRecord} from '#/core/store/actions/appVersion'
 
 const IN_MAINTENANCE: Refusal = {errors: [{message: 'message_maintenance', code: 503}]}
 
-type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: boolean}}>
+type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: unknown}}>
 
 /** The service counts as open only if it says so. */
 function maintenanceIn(reply: MaintenanceReply) {
   if (reply instanceof RequestFailure) return IN_MAINTENANCE
   if (reply.status !== 200) return ''
   const {CONTENT} = reply.data
-  return (CONTENT?.MAINTENANCE ?? true) ? IN_MAINTENANCE : CONTENT
+  return isSet(CONTENT?.MAINTENANCE ?? true) ? IN_MAINTENANCE : CONTENT
 }
 
 export class CheckMaintenanceFactory extends RequestFactory {
@@ -63,7 +64,7 @@ export class AppVersionFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord(rating),
-      success: confirmation<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
