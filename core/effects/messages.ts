@@ -1,7 +1,9 @@
-import {put, select} from 'typed-redux-saga'
+import {call, put, select} from 'typed-redux-saga'
 import type {CanSendReply} from '#/core/api/operations/messages'
 import {isFailure} from '#/core/api/outcome'
+import {inbox} from '#/core/realtime/incoming/inbox'
 import {threadChanges} from '#/core/realtime/incoming/partners'
+import {localId} from '#/core/realtime/outgoing/localId'
 import {
   type ChatAnswer,
   updateRealTimeContactRequest,
@@ -126,7 +128,12 @@ export function* messageSaga() {
     MessageActionsTypes.DELETE_MESSAGES,
     request({
       attempt: () => deleteMessagesAttempt(true),
-      ask: (client, {ids}) => client.deleteMessages(ids),
+      *ask(client, {ids}) {
+        const place = localId()
+        const reply = yield* call([client, 'deleteMessages'], ids)
+        if (!isFailure(reply)) for (const {uuid} of ids) inbox().noteDeletion(Number(uuid), place)
+        return reply
+      },
       success: (reply, {ids}) => [
         deleteMessagesSuccess(ids, reply),
         updateStatistic('message', false, Number(ids[0]?.id)),

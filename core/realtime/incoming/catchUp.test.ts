@@ -33,7 +33,23 @@ async function online() {
   phone.dispatch(getSigninXmpp())
   await isThere()
   await phone.answersTo(getMessages())
-  return Object.assign(phone, {thread, write, isThere, unreadFrom: (partner: number) => unreadIn(phone, partner)})
+  return Object.assign(phone, {
+    thread,
+    write,
+    unreadFrom: (partner: number) => unreadIn(phone, partner),
+    /** Ends the connection, so that the server stores what others write. */
+    async sleep() {
+      phone.line!.reconnect.stop()
+      const device = await isThere()
+      phone.service.cutLine(AMINA)
+      realTime.disconnect(device)
+      await until(() => phone.line!.status === 'disconnect')
+    },
+    wake() {
+      phone.line!.reconnect.start()
+      phone.line!.reconnect.reconnect()
+    },
+  })
 }
 
 type Phone = Awaited<ReturnType<typeof online>>
@@ -45,16 +61,11 @@ test('after a sleep, messages count once, also while the open conversation is sl
   await phone.answersTo(getMessageDetail(THREAD, KARIM))
   const asked = service.requestsTo(LISTING).length
 
-  phone.line!.reconnect.stop()
-  const device = await phone.isThere()
-  service.cutLine(AMINA)
-  service.realTime.disconnect(device)
-  await until(() => phone.line!.status === 'disconnect')
+  await phone.sleep()
   phone.write()
   phone.write()
   const page = service.hold(READING)
-  phone.line!.reconnect.start()
-  phone.line!.reconnect.reconnect()
+  phone.wake()
   await page.arrived
   await until(() => service.requestsTo(LISTING).length > asked)
   // Long enough for the phone to load its list several times.
@@ -68,6 +79,38 @@ test('after a sleep, messages count once, also while the open conversation is sl
   await phone.atRest()
   expect(phone.unreadFrom(RACHID)).toBe(2)
 })
+
+test.each(['are held back on the phone', 'still wait at the server'])(
+  'a conversation that is deleted while messages of the night %s stays deleted, until he writes again',
+  async where => {
+    const phone = await online()
+    const {service, thread} = phone
+    phone.showChat(KARIM)
+    await phone.answersTo(getMessageDetail(THREAD, KARIM))
+    phone.write()
+    await until(() => phone.unreadFrom(RACHID) === 1)
+    async function remove() {
+      phone.dispatch(deleteMessages([{id: String(thread), uuid: String(RACHID)}]))
+      await until(() => phone.actions.some(({type}) => type === MessageActionsTypes.DELETE_MESSAGES_SUCCESS))
+    }
+
+    await phone.sleep()
+    phone.write()
+    const page = service.hold(READING)
+    if (where === 'still wait at the server') await remove()
+    phone.wake()
+    await page.arrived
+    if (where === 'are held back on the phone') await remove()
+    page.release()
+    await phone.atRest()
+    expect(phone.unreadFrom(RACHID)).toBeUndefined()
+
+    phone.write()
+    await until(() => phone.unreadFrom(RACHID))
+    await phone.atRest()
+    expect(phone.unreadFrom(RACHID)).toBe(1)
+  },
+)
 
 /** Lets a partner’s recording make the phone reload its list. Returns the function that lets the chat server answer. */
 async function reloading({line, service}: Phone) {

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import {buffers, channel} from 'redux-saga'
 import type {Signal} from '../line/line'
 import {onePerFacade} from '../line/onePerFacade'
@@ -47,6 +48,8 @@ class Inbox {
   private readonly waiting: (() => void)[] = []
   /** When the newest page of the conversation with a partner was last asked for. */
   private readonly pages = new Map<number, number>()
+  /** When the member last deleted the conversation with a partner. */
+  private readonly deletions = new Map<number, number>()
 
   receive(line: Line, self: number, item: Signal | Heard) {
     this.items.push({line, self, item, place: localId()})
@@ -119,12 +122,28 @@ class Inbox {
     return (this.pages.get(partner) ?? 0) > place
   }
 
+  /** The member deleted the conversation with that partner at `place`. */
+  noteDeletion(partner: number, place: number) {
+    this.deletions.set(partner, place)
+  }
+
+  /** Whether it was written before the member deleted its conversation. It may have waited here or at the server. */
+  private isDeleted({item, place}: Item) {
+    if (typeof item === 'string' || !item.chat) return false
+    const {chat, member, isLate} = item
+    const deletedAt = this.deletions.get(chat.partner) ?? 0
+    // If it didn't wait at the server, its time is the sender's, or missing.
+    const isStored = isLate || (member && chat.time)
+    return place < deletedAt || Boolean(isStored && dayjs(chat.time).valueOf() <= deletedAt)
+  }
+
   /**
    * Whether a message is older than the page that its conversation was opened with. It would be added at the end,
    * though it is on that page, or belongs before it. It is older if it arrived before the page was requested, or if a
-   * later message is known from the page (`isOnPage`).
+   * later message is known from the page (`isOnPage`). The same holds for a conversation that was deleted since.
    */
   isHistory(item: Item, isOnPage: (uuid: string) => boolean) {
+    if (this.isDeleted(item)) return true
     const message = messageIn(item)
     if (!message) return false
     const {partner} = message
