@@ -42,6 +42,16 @@ test('a cut connection loses the request, or only its answer', async () => {
   expect(tall()).toEqual({actual: 180})
 })
 
+test('a request can take effect although a server on the way has given up waiting for the answer', async () => {
+  const service = await aService()
+  const amina = await signIn(service, 'amina')
+  const timeout = {message: 'Endpoint request timed out'}
+  service.failNext('PUT /api/v4/profile/{{uuid}}', {drop: 'answer', status: 504, body: timeout})
+  const answer = await amina.put(`/api/v4/profile/${amina.id}`, {form: {'me[tall]': 180}})
+  expect(answer).toEqual({status: 504, body: timeout})
+  expect(service.member('amina').me.tall).toEqual({actual: 180})
+})
+
 test('a request can be held, so that a later one overtakes it', async () => {
   const service = await aService()
   const held = service.hold(COUNTRIES)

@@ -424,6 +424,9 @@ const writes: Write[] = [
   },
 ]
 
+/** A server on the way gives up on a request that the service then carries out. */
+const TIMED_OUT: Fault = {drop: 'answer', status: 504, message: 'Endpoint request timed out'}
+
 const tellsFailure = ({type}: Action) => type === displayError('').type
 
 describe.each(writes)('$name', ({isRepeatable, as, prepare, press, endpoint, lookedUpAt, held, shown, loads, once}) => {
@@ -458,8 +461,8 @@ describe.each(writes)('$name', ({isRepeatable, as, prepare, press, endpoint, loo
     : 'is not sent again before the app knows whether it was carried out'
   test(whileUnknown, async () => {
     const {phone, sent, pressed, outcome} = await open()
-    phone.service.failNext(endpoint, {drop: isRepeatable ? 'request' : 'answer'})
-    phone.service.failAlways(lookedUpAt, {status: 500})
+    phone.service.failNext(endpoint, isRepeatable ? {drop: 'request'} : TIMED_OUT)
+    phone.service.failAlways(lookedUpAt, {status: 403})
     expect([await pressed(), await pressed()]).toEqual([true, !isRepeatable])
     phone.service.recover()
     if (isRepeatable) for (const action of loads(phone)) await phone.answersTo(action)
@@ -575,6 +578,13 @@ test.each([
   expect(phone.member.closed).toBe(second)
 })
 
+test('an account counts as deleted if the service did so, and then reported a fault of its own', async () => {
+  const phone = await signedIn('amina')
+  const fault: Fault = {drop: 'answer', status: 500, error: 'error_from_server'}
+  phone.service.failNext('DELETE /api/v4/account/unregister', fault)
+  expect((await phone.answersTo(deleteMyAccount())).some(tellsFailure)).toBe(false)
+})
+
 const ticket = new FormData()
 for (const [name, value] of Object.entries({
   category: '7',
@@ -644,6 +654,27 @@ test('a look-up that takes too long ends with an error, and the next attempt loo
   await phone.answersTo(boost)
   expect(phone.service.requestsTo(CHANGE)).toHaveLength(1)
   expect(ownProfile(phone).boost).toBe(1)
+})
+
+test('a boost is not sent again while the service may still be working on the first, which took too long', async () => {
+  const {now} = Date
+  let passed = 0
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + passed)
+  const phone = await signedIn('amina')
+  const boost = updateMyProfil(phone.member.id, {account: {mise_avant: 1}})
+  const held = phone.service.hold(CHANGE, {...TIMED_OUT, drop: undefined})
+  phone.dispatch(boost)
+  await held.arrived
+  passed = 29_000
+  held.release()
+  await phone.atRest()
+  const presses = async () => [
+    (await phone.answersTo(boost)).some(tellsFailure),
+    phone.service.requestsTo(CHANGE).length,
+  ]
+  expect(await presses()).toEqual([true, 1])
+  passed = 60_000
+  expect(await presses()).toEqual([false, 2])
 })
 
 test('the member sees the cost of going back in the feed, even if the answer was lost', async () => {

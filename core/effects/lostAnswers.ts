@@ -1,5 +1,5 @@
 import {call, delay, race} from 'typed-redux-saga'
-import {isFailure, isVerdict, type Refusal, refuserOf} from '#/core/api/outcome'
+import {isFailure, isVerdict, type Refusal} from '#/core/api/outcome'
 import {onMemberLeft} from '#/core/store/memberLeft'
 import type {RootState} from '#/core/store/rootReducer'
 import type {Client} from './request'
@@ -20,7 +20,20 @@ export interface Sent<Asked = unknown> {
   client: Client
   action: Asked
   at: number
+  /** When the answer was given up. */
+  lostAt?: number
   before: RootState
+}
+
+const LONG_WAIT_MS = 5000
+
+/**
+ * Whether the service may still be carrying out the request. After a long wait for the answer it has as much time again.
+ * Until then, a look-up that finds nothing proves nothing.
+ */
+export function mayStillHappen({at, lostAt = at}: Sent) {
+  const waited = lostAt - at
+  return waited > LONG_WAIT_MS && Date.now() < lostAt + waited
 }
 
 export type Unclear = Refusal | Error | string | null | undefined
@@ -49,8 +62,9 @@ export interface Confirmable<Asked, Accepted> {
 
 /**
  * If a look-up is refused, for example since the account is closed, the service will refuse the request itself too.
+ * Without a word the refusal may come from a server on the way.
  */
-const nothingToRead = (failure: unknown) => (refuserOf(failure) ? false : undefined)
+const nothingToRead = (failure: unknown) => (isVerdict(failure) ? false : undefined)
 
 /** Sends requests, and looks up what has become of those whose answer doesn't say. */
 export function confirmed<Asked, Accepted>(
@@ -73,6 +87,7 @@ export function confirmed<Asked, Accepted>(
 
   /** Looks up the reply to the newest request. The next attempt looks again, unless it was found. */
   function* lostReply(key: unknown, sent: Sent<Asked>) {
+    sent.lostAt = Date.now()
     const {found} = yield* race({found: call(find, sent), late: delay(lookUp.patience)})
     if (found) uncertain.delete(key)
     return found || undefined

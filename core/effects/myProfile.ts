@@ -50,7 +50,7 @@ import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {readMyProfile, reloadMyProfile, stored} from './device'
-import type {Sent} from './lostAnswers'
+import {mayStillHappen, type Sent} from './lostAnswers'
 import {apiError, type Client, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
@@ -187,12 +187,17 @@ async function savedAnswers(client: Client, answers: Readonly<Record<string, unk
  * Finds out whether a boost, a switch or a skippable answer was saved. A boost must not be paid for twice. The other
  * answers can safely be sent again.
  */
-async function savedChange(client: Client, {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) {
+async function savedChange(
+  client: Client,
+  {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>,
+  sent: Sent,
+) {
   if ('me' in params) return savedAnswers(client, params.me)
   if (!('account' in params)) return false
   const {mise_avant, incognito_enable} = params.account
   const utilisateur = await readMyProfile(client)
   const isDone = mise_avant ? utilisateur.boost === 1 : Number(utilisateur.incognitoEnable) === incognito_enable
+  if (!isDone && mise_avant && mayStillHappen(sent)) return undefined
   const message = mise_avant ? 'your_profile_is_boosted' : 'settings_updated'
   return isDone && {utilisateur, success: {message}}
 }

@@ -95,12 +95,14 @@ const serve = (endpoint: Endpoint) => async (c: Context<Env>) => {
   const fault = await c.env.service.faults.meet(endpoint.name)
   if (fault?.drop === 'request') return cut(c)
   const planned = fault && replyOf(fault)
-  const usual = planned ?? (await answer(c, endpoint, bytes).catch(error => refused(c, record, error)))
+  const isLost = fault?.drop === 'answer'
+  const usual =
+    planned && !isLost ? planned : await answer(c, endpoint, bytes).catch(error => refused(c, record, error))
   const {dialect} = c.env.service
   // A planned fault has the form that it was planned in.
-  const reply = dialect && !planned ? await translated(usual, dialect, endpoint) : usual
+  const reply = planned ?? (dialect ? await translated(usual, dialect, endpoint) : usual)
   await fault?.leave?.()
-  if (fault?.drop === 'answer') return cut(c)
+  if (isLost && !planned) return cut(c)
   record.status = reply.status
   return reply
 }

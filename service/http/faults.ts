@@ -4,7 +4,10 @@ import type {EndpointName} from './endpoint'
 export interface Fault {
   /** Milliseconds before the service does anything. */
   delay?: number
-  /** Cuts the connection before the request takes effect, or after it, so that only the answer is lost. */
+  /**
+   * Cuts the connection before the request takes effect, or after it, so that only the answer is lost. With a reply
+   * below, that one arrives in place of the lost answer: a server on the way didn't wait any longer.
+   */
   drop?: 'request' | 'answer'
   /** 400 when an error or a message is given, else 500. */
   status?: number
