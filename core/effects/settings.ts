@@ -1,5 +1,5 @@
 import {call, delay, put} from 'typed-redux-saga'
-import {isExplained, isFailure, refusal} from '#/core/api/outcome'
+import {isVerdict} from '#/core/api/outcome'
 import {canWait, isPatient} from '#/core/api/requestQueue'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {renewSignIn} from '#/core/config/lastSignIn'
@@ -50,7 +50,7 @@ function* closing<Reply>(how: Closure, ask: () => Promise<Reply>) {
   const earlier = yield* call(() => clientStorage().getItem('closingAccount'))
   yield* call(() => clientStorage().setItem('closingAccount', earlier && earlier !== how ? 'closed' : how))
   const reply = yield* call(ask)
-  if (isFailure(reply) && isExplained(reply)) yield* call(() => clientStorage().removeItem('closingAccount'))
+  if (isVerdict(reply)) yield* call(() => clientStorage().removeItem('closingAccount'))
   return reply
 }
 
@@ -135,12 +135,6 @@ function* preferences() {
   )
 }
 
-/** The reason why an account can't be deleted may be in a field of its own, beside errors without a text. */
-function withItsReason<Reply>(reply: Reply) {
-  const {error} = Object(reply) as {error?: unknown}
-  return typeof error === 'string' && error ? refusal(error) : reply
-}
-
 function* account() {
   yield* latest(
     MyProfilePreferenceActionsTypes.POST_NEW_EMAIL,
@@ -172,8 +166,7 @@ function* account() {
     DeleteMyAccountActionsTypes.DELETE_MY_ACCOUNT,
     request({
       attempt: () => deleteMyAccountAttempt(true),
-      ask: (client, {platform}) =>
-        closing('deleted', async () => withItsReason(await client.deleteMyAccount(platform))),
+      ask: (client, {platform}) => closing('deleted', () => client.deleteMyAccount(platform)),
       confirm: async client => (await isClosed(client, 'deleted')) && {META: {params: {result: true}}},
       success: reply => deleteMyAccountSuccess(reply),
       ...toldFailure(deleteMyAccountError, 'Error occured while delete my account'),

@@ -4,6 +4,7 @@ import {
   acknowledgement,
   bodyAsResult,
   type Confirmation,
+  confirmation,
   errorAsData,
   type Failure,
   fieldErrorsMessageFirst,
@@ -19,14 +20,20 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import {copyFields, plainValues, readEach, section, type Wire} from '#/core/model/record'
+import {copyFields, isOne, plainValues, readEach, section, type Wire} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
 import {PROMO_CODE} from './cardPayments'
 
-interface Removal {
-  META: {params: {result?: unknown; error?: string}}
+type Removal = Confirmation & DeletedAccount & {META?: {params?: {result?: unknown; error?: string}}}
+
+/** The service may refuse with a success status, and say "yes" by a word, a number or a record. */
+function removal(reply: Reply<Removal>) {
+  const {params} = reply.data?.META ?? {}
+  const {result, error} = params ?? {}
+  const isGone = result === undefined ? confirmation(reply) : isOne(result) || result === 'true' || section(result)
+  return isGone ? (reply.data as DeletedAccount) : {...params, ...refusal(error)}
 }
 
 export const firstServerMessage = (failure: Failure) => refusal(messageOf(failure))
@@ -38,13 +45,8 @@ export class UnsubscribeFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      // The service may refuse with a success status. The account is deleted only if the reply confirms it.
-      success: model((reply: Removal & DeletedAccount) => {
-        const {params} = reply.META
-        const isGone = [true, 'true', 1].some(yes => yes === params.result)
-        return isGone ? (reply as DeletedAccount) : {...params, ...refusal(params.error)}
-      }),
-      failure: errorAsData,
+      success: removal,
+      failure: fieldErrorsMessageFirst,
     })
   }
 
