@@ -65,7 +65,8 @@ export const cardPayment: CardPayment = {
     const intent = clientSecret.startsWith('seti_')
       ? (await retrieveSetupIntent(clientSecret)).setupIntent
       : (await retrievePaymentIntent(clientSecret)).paymentIntent
-    if (intent?.status === 'Canceled') return 'cancelled'
-    return CONFIRMED.includes(intent?.status ?? '') ? 'paid' : 'open'
+    if (!intent) return 'unknown'
+    if (intent.status === 'Canceled') return 'cancelled'
+    return CONFIRMED.includes(intent.status) ? 'paid' : 'open'
   },
 }

@@ -33,8 +33,8 @@ export interface CardResult {
   error?: CardError
 }
 
-/** "open": it can still be paid, or the provider doesn't answer. */
-export type IntentState = 'paid' | 'cancelled' | 'open'
+/** "open": it can still be paid. "unknown": the provider doesn't answer. */
+export type IntentState = 'paid' | 'cancelled' | 'open' | 'unknown'
 
 /** Payment by card. Both confirmations take the card from the form that is shown, and never reject. */
 export interface CardPayment {

@@ -50,11 +50,18 @@ export async function charge(secret: string, number: string): Promise<CardResult
   }
 }
 
+const STATES = new Map<unknown, IntentState>([
+  ['open', 'open'],
+  ['confirming', 'open'],
+  ['paid', 'paid'],
+  ['failed', 'cancelled'],
+])
+
 export async function stateOf(secret: string): Promise<IntentState> {
   try {
     const {data} = await axios.get(addressOf(secret))
-    return data.state === 'paid' ? 'paid' : data.state === 'failed' ? 'cancelled' : 'open'
+    return STATES.get(data.state) ?? 'unknown'
   } catch {
-    return 'open'
+    return 'unknown'
   }
 }

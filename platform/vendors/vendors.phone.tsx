@@ -154,11 +154,12 @@ test.each<[string, Stripe.ConfirmPaymentResult, CardResult]>([
 })
 
 test.each([
-  ['Succeeded', 'paid'],
-  ['Canceled', 'cancelled'],
-  ['RequiresPaymentMethod', 'open'],
-] as const)('an intent with the status %s is %s', async (status, state) => {
-  jest.mocked(Stripe.retrievePaymentIntent).mockResolvedValueOnce(intent(status))
+  [intent('Succeeded'), 'paid'],
+  [intent('Canceled'), 'cancelled'],
+  [intent('RequiresPaymentMethod'), 'open'],
+  [{error: {code: 'Unknown' as Stripe.RetrievePaymentIntentError, message: 'Offline'}}, 'unknown'],
+] as const)('after the answer %j an intent is %s', async (answer, state) => {
+  jest.mocked(Stripe.retrievePaymentIntent).mockResolvedValueOnce(answer)
   expect(await cardPayment.stateOf('pi_1_secret_2')).toBe(state)
 })
 

@@ -26,6 +26,11 @@ const FAULTS: Fault[] = [
   {delay: 30},
   {body: {}},
   {page: '<html>', status: 200},
+  {status: 403},
+  {status: 204},
+  {drop: 'answer', status: 504, message: 'Endpoint request timed out'},
+  {body: {CONTENT: [], errors: [{message: 'error_try_again'}]}},
+  {message: 'error_try_again'},
 ]
 const VALIDATIONS = [
   'POST /api/v4/appstore/product-verify/{{type}}',

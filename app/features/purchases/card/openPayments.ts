@@ -1,6 +1,6 @@
 import type {Store} from 'redux'
 import {getItemStorage, getStripeAPIPublishableKey, removeItemStorage} from '#/app/helpers/appUtils'
-import {isFailure} from '#/core/api/outcome'
+import {isFailure, isVerdict} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {deviceStorage, keysInUse} from '#/core/config/deviceStorage'
@@ -8,7 +8,7 @@ import {getMyProfile} from '#/core/store/actions/myProfile'
 import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
-import {cardPayment, type IntentState} from '#/platform/payments/cardPayment'
+import {cardPayment} from '#/platform/payments/cardPayment'
 import {storeCountry} from '../billing/storeCatalogue'
 import {forgetPromoCode} from '../promotions/promoCodes'
 
@@ -46,12 +46,18 @@ export const updateIntent = async ({id, item, isPack}: Intent, isToConfirm: bool
     .updatePaymentIntent(item, id, isToConfirm, failure, isPack, await storeCountry())
     .catch(() => undefined)
 
-/** Finds out whether the card was charged. If not, the service cancels the intent, so that it never is. */
-export async function bringToEnd(payment: OpenPayment): Promise<IntentState> {
+/**
+ * Finds out whether the card was charged. If not, the service cancels the intent, so that it never is. "open": that isn't
+ * certain yet.
+ */
+export async function bringToEnd(payment: OpenPayment) {
   const state = await cardPayment.stateOf(payment.secret)
+  if (state === 'unknown') return 'open'
   if (state !== 'open') return state
   const reply = await updateIntent(payment, false, payment.failure)
-  return !isFailure(reply) && reply.paymentIntent ? 'cancelled' : 'open'
+  if (!isFailure(reply)) return 'cancelled'
+  // The service refuses if it has ended the payment before, or if the card was charged just now.
+  return isVerdict(reply) && (await cardPayment.stateOf(payment.secret)) === 'open' ? 'cancelled' : 'open'
 }
 
 type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
