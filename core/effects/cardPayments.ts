@@ -1,5 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import type {PaymentIntentRequest} from '#/core/api/operations/cardPayments'
+import {isOne} from '#/core/model/record'
 import {
   AlloPassActionsTypes,
   checkSmsCodeAttempt,
@@ -55,7 +56,7 @@ export function* canExpressPaySaga() {
       attempt: () => getCanExpressPayAttempt(true),
       ask: (client, {os}) => client.checkPayment(os),
       success: reply => [
-        reply.force_reset_token ? renewToken({reloadapp: true}) : undefined,
+        isOne(reply.force_reset_token) ? renewToken({reloadapp: true}) : undefined,
         getCanExpressPaySuccess(reply),
       ],
       nothing: () => getCanExpressPayError('Has error while get offers!'),
@@ -83,7 +84,6 @@ export function* creditCardPaymentSaga() {
     request({
       attempt: () => submitCreditCardPaymentAttempt(true),
       ask: (client, {data}) => client.submitCreditCardPayment(data.paymentData, data.referer),
-      accepts: reply => reply.CONTENT,
       success: reply => [submitCreditCardPaymentSuccess(reply), ...paid(reply)],
       refusal: message => [
         message === SILENT_CODE ? undefined : errorToast(message),
@@ -108,7 +108,6 @@ export function* expressPaymentSaga() {
         const uuid = yield* stored('uuid')
         return yield* call([client, 'submitExpressPayment'], uuid ?? '', offerId, referer)
       },
-      accepts: reply => reply.CONTENT,
       success: reply => [submitExpressPaymentSuccess(reply), ...paid(reply)],
       // The stored card no longer works, so it isn't offered again.
       refusal: message => [errorToast(message), getCanExpressPaySuccess(false), submitExpressPaymentError(message)],
@@ -206,7 +205,6 @@ export function* alloPassSaga() {
     request({
       attempt: () => checkSmsCodeAttempt(true),
       ask: (client, {code}) => client.checkSmsCode(code),
-      accepts: reply => reply.success,
       success: reply => {
         const {allopass, message = ''} = reply.success!
         // The service also answers a wrong code with a success: only `allopass` shows the difference.

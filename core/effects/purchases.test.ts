@@ -198,22 +198,33 @@ test.each(validations)(
       return phone.answersTo(asked)
     }
     const verdict = {...failure, isRefused: true}
-    for (const status of [200, 400]) {
-      expect(await answersTo({body: refused, status})).toEqual([attempt, reason, verdict, catchError()])
+    const [word] = refused.errors
+    for (const fault of [{body: refused}, {body: refused, status: 400}, {body: word, status: 400}]) {
+      expect(await answersTo(fault)).toEqual([attempt, reason, verdict, catchError()])
     }
-    expect(await answersTo({body: {errors: [{message: ''}]}})).toEqual([attempt, notYet, failure, catchError()])
     expect(await answersTo({body: refused, status: 500})).toEqual([attempt, reason, failure, catchError()])
-    expect(await answersTo({page: 'Bad gateway', status: 502})).toEqual([attempt, notYet, failure, catchError()])
-    expect(await answersTo({drop: 'request'})).toEqual([attempt, notYet, failure, catchError()])
-    expect(await answersTo({page: '<html>Welcome</html>', status: 200})).toEqual([attempt, failure, notYet])
-    expect(await answersTo({body: {}})).toEqual(expect.arrayContaining([failure, notYet]))
+    const wordless = [
+      {body: {errors: [{message: ''}]}},
+      {body: word, status: 504},
+      {page: 'Bad gateway', status: 502},
+      {drop: 'request'},
+      {status: 403},
+      {body: {}, status: 404},
+    ]
+    for (const fault of wordless) expect(await answersTo(fault)).toEqual([attempt, notYet, failure, catchError()])
+    for (const fault of [{page: '<html>Welcome</html>', status: 200}, {body: {}}, {status: 204}]) {
+      expect(await answersTo(fault)).toEqual([attempt, failure, notYet])
+    }
     expect(phone.state.sharedInfo.premium).toBe(false)
   },
 )
 
 test.each([
   ['that the service denies', {CONTENT: {result: false}}, true],
-  ['with a word but no text', {CONTENT: {result: true}}, undefined],
+  ['that it denies with a number', {CONTENT: {result: 0}, success: {message: 'checked'}}, true],
+  ['that it denies with a digit', {CONTENT: {result: '0'}, success: {message: 'checked'}}, true],
+  ['with a result but no confirmation', {CONTENT: {result: true}}, undefined],
+  ['with a confirmation but no result', {success: {message: 'checked'}}, undefined],
   ['for whatever reason it gives', {errors: [{message: 'service_temporarily_unavailable'}]}, true],
 ])('an App Store receipt %s is not accepted', async (_, body, isRefused) => {
   const phone = await signedIn('youssef')

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, delay, put, race} from 'typed-redux-saga'
-import {type Failure, isFailure, isVerdict, messageOf, refusal} from '#/core/api/outcome'
+import {isVerdict, messageOf} from '#/core/api/outcome'
 import {clientStorage} from '#/core/config/clientConfiguration'
 import {
   ApplyWinnerOfferActionsTypes,
@@ -31,14 +31,8 @@ import {
   validatePurchaseIOSSuccess,
 } from '#/core/store/actions/purchases'
 import {renewNow} from './renewal'
-import {carryOut, errorToast, request, successToast} from './request'
+import {carryOut, errorToast, quietFailure, request, successToast} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
-
-/** The reason for which the service refused a request. A request without an answer has none, and gets no toast. */
-function rejectionToast(failure: unknown) {
-  const {response} = (failure ?? {}) as Partial<Failure>
-  return response?.data ? displayError(messageOf(failure, TRY_AGAIN)) : undefined
-}
 
 /**
  * The outcome of a purchase that the service doesn't accept. The member has paid: "try again" would invite them to pay
@@ -54,8 +48,6 @@ function declined<Asked>(
     return displayError((message === TRY_AGAIN || wasRefused) && !restore ? PAID_NOT_CREDITED : message)
   }
   return {
-    refusal: (message: string, action: Asked) => [failed(true), toast(message, action)],
-    unexplained: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
     nothing: (action: Asked) => [failed(), toast(TRY_AGAIN, action)],
     exception(failure: unknown, action: Asked) {
       const message = messageOf(failure, TRY_AGAIN)
@@ -75,17 +67,13 @@ function* forgetPromoCode(promoCode?: string) {
 function* validating<Reply>(ask: () => Promise<Reply>, promoCode?: string) {
   try {
     const reply = yield* call(ask)
-    if (reply && typeof reply !== 'string') yield* forgetPromoCode(promoCode)
+    if (reply) yield* forgetPromoCode(promoCode)
     return reply
   } catch (failure) {
     if (isVerdict(failure)) yield* forgetPromoCode(promoCode)
     throw failure
   }
 }
-
-/** The service refuses a receipt without an error, by a `result` that is false. */
-const denialOf = <Reply extends {CONTENT?: {result?: unknown}}>(reply?: Reply) =>
-  !isFailure(reply) && reply.CONTENT?.result === false ? refusal(PAID_NOT_CREDITED) : reply
 
 /** How long an accepted purchase waits for the new session before it is called done. */
 const RENEWAL_LIMIT = 5000
@@ -130,10 +118,8 @@ export function* validatePurchaseSaga() {
     request({
       attempt: ({params}) => validatePurchaseIOSAttempt(true, params.transactionId),
       ask: (client, {receipt, params}) =>
-        validating(() => client.validatePurchaseIOS(receipt, params).then(denialOf), params.promoCode),
-      // A reply without one of the two records can't be read, and counts as no reply.
-      accepts: ({CONTENT, success}) => CONTENT!.result && success!.message,
-      success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message!, CONTENT!.result)),
+        validating(() => client.validatePurchaseIOS(receipt, params), params.promoCode),
+      success: ({CONTENT, success}) => granted(validatePurchaseIOSSuccess(success!.message ?? '', CONTENT!.result)),
       ...declined(
         isRefused => validatePurchaseIOSError('Validate Purchase error', isRefused),
         ({params}) => params,
@@ -146,8 +132,6 @@ export function* validatePurchaseSaga() {
     request({
       attempt: ({data}) => validateIapProductAttempt(data.transactionId),
       ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
-      // After this the pack is consumed in the store, so a reply that confirms nothing must not count as a success.
-      accepts: reply => reply.success,
       success: (reply, {data}) => [
         validateIapProductSuccess({success: reply.success, productType: data.productType}),
         successToast(reply),
@@ -158,17 +142,13 @@ export function* validatePurchaseSaga() {
       ),
     }),
   )
-
-  const noProducts = () => getAllProductionsFail('Get All Productions error')
   yield* latest(
     PurchaseActionsTypes.GET_ALL_PRODUCTIONS,
     request({
       attempt: () => getAllProductionsAttempt(),
       ask: (client, {params}) => client.getAllProductions(params),
-      accepts: reply => reply.products,
-      success: reply => getAllProductionsSuccess(reply.products!),
-      nothing: noProducts,
-      exception: failure => [rejectionToast(failure), noProducts(), catchError()],
+      success: ({products}) => getAllProductionsSuccess(products),
+      ...quietFailure(getAllProductionsFail, 'Get All Productions error'),
     }),
   )
 }

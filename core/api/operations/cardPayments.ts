@@ -10,6 +10,7 @@ import {
   errorAsData,
   fieldErrors,
   plainRejection,
+  type Reply,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -21,6 +22,10 @@ import type {
   PaymentReply,
 } from '#/core/store/actions/cardPayments'
 import type {Id} from '#/core/store/collections'
+
+/** The service's own card form confirms a payment inside of the content. */
+const formConfirmation = (reply: Reply<PaymentReply>) =>
+  confirmation({...reply, data: reply.data?.CONTENT}) && reply.data
 
 /** Pays with the card that the service has stored. */
 export class ExpressPaymentFactory extends RequestFactory {
@@ -35,7 +40,7 @@ export class ExpressPaymentFactory extends RequestFactory {
         ['pass', pass],
         ['referer', referer],
       ]),
-      success: bodyAsResult<PaymentReply>,
+      success: formConfirmation,
       failure: errorAsData,
     })
   }
@@ -60,7 +65,7 @@ export class CreditCardPaymentFactory extends RequestFactory {
         ['ID3D', payment.ID3D],
         ['IDTrans', payment.IDTrans],
       ]),
-      success: bodyAsResult<PaymentReply>,
+      success: formConfirmation,
       failure: errorAsData,
     })
   }
@@ -116,7 +121,7 @@ export class UpdatePaymentIntentFactory extends RequestFactory {
         to_confirm: isToConfirm ? 1 : undefined,
         ...(error && {error, cancel: true}),
       }),
-      success: bodyAsResult<PaymentIntentResult>,
+      success: (reply: Reply<PaymentIntentResult>) => (reply.data?.paymentIntent ? reply.data : acknowledgement(reply)),
       failure: fieldErrors,
     })
   }
@@ -127,7 +132,7 @@ export class ConfirmPaymentStripeFactory extends RequestFactory {
     return this.send(isProduction ? STRIPE_PAYMENT.CONFIRM_PAYMENT_PRODUCTION : STRIPE_PAYMENT.CONFIRM_PAYMENT, {
       signed: true,
       body: formBody({referer, payment_intent_id}),
-      success: acknowledgement<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: fieldErrors,
     })
   }
@@ -153,7 +158,7 @@ export class AlloPassFactory extends RequestFactory {
       path: {code},
       signed: true,
       noStore: true,
-      success: bodyAsResult<{success?: {allopass?: string; message?: string}}>,
+      success: confirmation<{success?: {allopass?: string; message?: string}}>,
       failure: errorAsData,
     })
   }

@@ -15,6 +15,9 @@ test('packs are listed by kind, and add to the member’s counters', async () =>
   expect(products?.boost_profile?.map(({number}) => number)).toEqual([2, 5, 10])
   await client.validateIapProduct('android', {...priced, ...boosts})
   expect(await client.getMyProfile(id)).toMatchObject({boostNumberRemain: 5, premium: false})
+  const one = {products: {back_profile: false, incognito: null, boost_profile: products?.boost_profile}}
+  given.service.failNext('GET /api/v4/appstore/products', {body: one})
+  expect(await client.getAllProductions()).toEqual({products: {...one.products, back_profile: [], incognito: []}})
   given.service.failNext('GET /api/v4/appstore/products', {status: 204})
   expect(await client.getAllProductions()).toEqual(refusal())
 })

@@ -1,17 +1,20 @@
 import {formBody, jsonBody, multipartBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
 import {
-  acknowledgement,
   bodyAsResult,
   type Confirmation,
   confirmation,
   errorAsData,
   fieldErrorsMessageFirst,
+  model,
   plainRejection,
-  presentBody,
+  type Reply,
+  refusal,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {isNo, list} from '#/core/model/record'
+import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
 import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
 
 export class ProducPaymentFactory extends RequestFactory {
@@ -38,9 +41,17 @@ export class AppleUuidFactory extends RequestFactory {
   }
 }
 
+type CheckedReceipt = Confirmation & {CONTENT?: {result?: unknown}}
+
+/** The service refuses a receipt without an error, by a `result` that says no. It accepts one only with a `result`. */
+function acceptance(reply: Reply<CheckedReceipt>) {
+  const {result} = reply.data?.CONTENT ?? {}
+  if (isNo(result)) throw refusal(PAID_NOT_CREDITED)
+  return result ? confirmation(reply) : undefined
+}
+
 /** Sends the stores' proofs of purchase to the service, which credits what was paid for. */
 export class InAppPurchaseFactory extends RequestFactory {
-  /** The receipt was accepted only if `result` is true. */
   validatePurchaseIOS(receipt: string, {promoCode}: {promoCode?: string} = {}) {
     return this.send(ENDPOINTS.PROFIL.VALIDATE_PURCHASE_IOS, {
       signed: true,
@@ -49,7 +60,7 @@ export class InAppPurchaseFactory extends RequestFactory {
         ['receipt', receipt],
         ['promo_code', promoCode || undefined],
       ]),
-      success: bodyAsResult<Confirmation & {CONTENT?: {result?: unknown}}>,
+      success: acceptance,
       failure: plainRejection,
     })
   }
@@ -76,7 +87,7 @@ export class InAppPurchaseFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({packageName, token, orderId, productId, productAmount, productCurrency}),
-      success: acknowledgement<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: plainRejection,
     })
   }
@@ -87,7 +98,10 @@ export class InAppPurchaseFactory extends RequestFactory {
       encodedQuery: {config_id: experiment?.config_id, variant: experiment?.variant},
       signed: true,
       noStore: true,
-      success: presentBody<{products?: ServiceProductList}>,
+      success: model(({products}: {products: object}) => {
+        const packs = Object.entries(products).map(([kind, packs]) => [kind, list(packs) ?? []])
+        return {products: Object.fromEntries(packs) as ServiceProductList}
+      }),
       failure: fieldErrorsMessageFirst,
     })
   }

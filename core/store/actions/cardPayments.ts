@@ -1,3 +1,5 @@
+import type {Confirmation} from '#/core/api/outcome'
+
 /** A payment with the card that the service has stored. */
 export const SubmitExpressPaymentActionsTypes = {
   SUBMIT_EXPRESS_PAYMENT: 'SUBMIT_EXPRESS_PAYMENT',
@@ -109,7 +111,7 @@ export interface IntentParams {
   referer: string
 }
 
-export interface PaymentIntentResult {
+export interface PaymentIntentResult extends Confirmation {
   /** `pass_id` is the plan or pack that the intent pays for. */
   paymentIntent?: {id?: string; client_secret?: string; pass_id?: number | string}
   errors?: {message: string}[]
