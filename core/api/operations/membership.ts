@@ -20,7 +20,7 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import {copyFields, isOne, plainValues, readEach, section, type Wire} from '#/core/model/record'
+import {copyFields, isTrue, plainValues, readEach, section, type Wire} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
@@ -32,7 +32,7 @@ type Removal = Confirmation & DeletedAccount & {META?: {params?: {result?: unkno
 function removal(reply: Reply<Removal>) {
   const {params} = reply.data?.META ?? {}
   const {result, error} = params ?? {}
-  const isGone = result === undefined ? confirmation(reply) : isOne(result) || result === 'true' || section(result)
+  const isGone = result === undefined ? confirmation(reply) : isTrue(result) || section(result)
   return isGone ? (reply.data as DeletedAccount) : {...params, ...refusal(error)}
 }
 
