@@ -115,10 +115,9 @@ const OWNERS = {
   'refusedPurchase.*': 'phone',
   // Orders in the App Store that wait for approval, for example by a parent
   deferredOrders: 'phone',
-  // The member who has ordered a pass in the App Store, by the order's token
+  // The member whom purchases from the phone's store belong to, by the token of the order
   'purchaseBuyer.*': 'phone',
-  // For a member who has deleted their account on this phone, by the member's number: "true", or the number of the member
-  // who has received their purchases since
+  // For a member who has deleted their account on this phone, by the member's number
   'closedAccount.*': 'phone',
   // A card payment that may still be open, by the member's number and the item
   'openCardPayment.*': 'phone',

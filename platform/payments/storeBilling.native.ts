@@ -3,12 +3,16 @@ import {Platform} from 'react-native'
 import {listeners, type Unsubscribe} from '../listeners'
 import {deferredOrders, forgetDeferred, noteDeferred} from './deferredOrders'
 import type {PurchaseRequest, SheetEnd, StoreBilling, StoreError, StorePurchase, UserChoice} from './storeBilling'
+import {ask, closeConnection, isLost, openConnection, renewConnection} from './storeConnection'
 import {errorOf, productOf, purchaseOf} from './storeRecords'
 
 type Kind = 'in-app' | 'subs'
 
 /** The system writes a new purchase into the receipt by itself, but often only after delivering it. */
 const RECEIPT_MS = 2000
+
+/** The time between the delivery of a purchase and the answer to its order. */
+const ANSWER_MS = 1000
 
 const ios = Platform.OS === 'ios'
 
@@ -26,14 +30,6 @@ const keyOf = ({purchaseToken, transactionId}: StorePurchase) => purchaseToken ?
 
 /** Somebody else, such as a parent, must still approve the purchase. It is delivered once they have. */
 const isPutOff = ({code}: StoreError) => code === 'E_DEFERRED_PAYMENT' || code === 'E_PENDING'
-
-async function ask<T>(question: () => Promise<T>): Promise<T> {
-  try {
-    return await question()
-  } catch (failure) {
-    throw errorOf(failure)
-  }
-}
 
 const keptReceipt = async () => (await Store.getReceiptDataIOS().catch(() => null)) ?? ''
 
@@ -89,17 +85,15 @@ async function deliver(all: Store.Purchase[]) {
   }
 }
 
+/** The store leaves the order unanswered, so the connection is renewed before anything else is asked. */
 function tellChoice({externalTransactionToken, products, productDetailsAndroid}: Store.UserChoiceBillingDetails) {
+  renewConnection()
   const chosen = productDetailsAndroid ?? products.map(id => ({id, type: lastKind}))
   choices.tell({externalTransactionToken, products: chosen.map(({id, type}) => ({id, type: type.replace('-', '')}))})
 }
 
 const listen = () => [
   Store.purchaseUpdatedListener(purchase => deliver([purchase])),
-  Store.purchaseErrorListener(failure => {
-    const error = errorOf(failure)
-    if (!isPutOff(error)) errors.tell(error)
-  }),
   ...(ios ? [] : [Store.userChoiceBillingListenerAndroid(tellChoice)]),
 ]
 
@@ -120,9 +114,34 @@ async function onSale(skus: string[], type: Kind) {
   return products.filter(product => product.displayPrice).map(productOf)
 }
 
-async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
-  const {productId: sku, accountToken, offerToken} = order
-  lastKind = type
+/**
+ * Google Play answers no order whose member chooses to pay in the app, nor one on a phone whose clock is fast. It accepts
+ * no other order until the connection is renewed. `over` resolves with what was sold.
+ */
+function unanswered(sku: string) {
+  const stops: Unsubscribe[] = []
+  let timer: ReturnType<typeof setTimeout>
+  const over = new Promise<StorePurchase[]>(resolve => {
+    function endLater(sold: StorePurchase) {
+      if (ios || sold.productId !== sku) return
+      timer = setTimeout(() => {
+        renewConnection()
+        resolve([sold])
+      }, ANSWER_MS)
+    }
+    stops.push(
+      choices.add(() => resolve([])),
+      purchases.add(endLater),
+    )
+  })
+  function stop() {
+    clearTimeout(timer)
+    for (const end of stops) end()
+  }
+  return {over, stop}
+}
+
+async function sell({productId: sku, accountToken, offerToken}: PurchaseRequest, type: Kind) {
   const request = {
     apple: {sku, appAccountToken: accountToken},
     google: {
@@ -132,37 +151,51 @@ async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
       ...(offerToken && {subscriptionOffers: [{sku, offerToken}]}),
     },
   }
-  let stop: Unsubscribe | undefined
-  // When the member chooses to pay in the app, the sheet closes, but the store never answers the request.
-  const leftToApp = new Promise<null>(resolve => {
-    stop = choices.add(() => resolve(null))
-  })
+  const sold = await Store.requestPurchase({request, type})
+  return [sold ?? []].flat().map(purchase => purchaseOf(purchase, ''))
+}
+
+/** If the store's account has the item already, the store answers the order with the earlier purchase. */
+async function earlierPurchases({accountToken}: PurchaseRequest) {
+  const owned: Store.Purchase[] = await ask(Store.getAvailablePurchases).catch(() => [])
+  const keys = owned.map(purchase => keyOf(purchaseOf(purchase, '')))
+  // The list may lack what was bought on another phone.
+  return (sold: StorePurchase) =>
+    keys.includes(keyOf(sold)) || Boolean(sold.accountToken && sold.accountToken !== accountToken)
+}
+
+async function buy(order: PurchaseRequest, type: Kind): Promise<SheetEnd> {
+  lastKind = type
+  const isEarlier = await earlierPurchases(order)
+  const {over, stop} = unanswered(order.productId)
   try {
-    const sold = await Promise.race([Store.requestPurchase({request, type}), leftToApp])
-    return {isPending: [sold].flat().some(purchase => purchase?.purchaseState === 'pending')}
+    const sold = await ask(() => Promise.race([sell(order, type), over]), isLost)
+    if (sold.some(isEarlier)) throw errorOf({code: 'already-owned'})
+    return {isPending: sold.some(({isPending}) => isPending)}
   } catch (failure) {
-    const error = errorOf(failure)
-    if (!isPutOff(error)) throw error
+    const error = failure as StoreError
+    if (!isPutOff(error)) {
+      errors.tell(error)
+      throw error
+    }
     if (ios) purchases.tell(await noteDeferred(order))
     return {isPending: true}
   } finally {
-    stop?.()
+    stop()
   }
 }
 
 export const storeBilling: StoreBilling = {
-  connect: () =>
-    ask(async () => {
-      subscriptions ??= listen()
-      const isOpen = await Store.initConnection(ios ? undefined : {enableBillingProgramAndroid: 'user-choice-billing'})
-      if (!isOpen) throw {code: 'init-connection'}
-      await deliver(await unfinished())
-      for (const order of await deferredOrders()) purchases.tell(order)
-    }),
+  async connect() {
+    subscriptions ??= listen()
+    await openConnection()
+    await deliver(await ask(unfinished))
+    for (const order of await deferredOrders()) purchases.tell(order)
+  },
   async endConnection() {
     for (const subscription of subscriptions ?? []) subscription.remove()
     subscriptions = undefined
-    await ask(Store.endConnection)
+    await closeConnection()
   },
   // Current versions of Google Play drop such purchases by themselves.
   async clearFailedPending() {},

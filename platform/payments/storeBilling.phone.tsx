@@ -2,6 +2,7 @@ import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
+import {phoneStore} from '#/e2e/phone/standIns/expo-iap'
 import {type StoreError, type StorePurchase, storeBilling, type UserChoice} from './storeBilling'
 import {productOf, purchaseOf} from './storeRecords'
 
@@ -95,8 +96,6 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
   const stop = storeBilling.onError(error => heard.push(error))
   await storeBilling.connect()
   store.requestPurchase.mockRejectedValueOnce(failure)
-  store.purchaseErrorListener.mock.lastCall![0](failure)
-  stop()
   const order = storeBilling.requestPurchase({productId: '41', accountToken})
   expect(
     await order.then(
@@ -104,6 +103,7 @@ test.each<[`${Store.ErrorCode}`, string | undefined]>([
       error => error.code,
     ),
   ).toBe(expected)
+  stop()
   expect(heard.map(error => error.code)).toEqual(expected ? [expected] : [])
 })
 
@@ -142,6 +142,19 @@ test('a request names the buyer and the offer, and its purchase reaches the list
   store.purchaseUpdatedListener.mock.lastCall![0](ios ? onIos : onAndroid)
   expect(await until(() => heard[0])).toMatchObject(told)
   stop()
+})
+
+test('an order that the store answers with an earlier purchase, for whomever it was, is refused as already owned', async () => {
+  await storeBilling.connect()
+  for (const [productId, buyer] of [
+    ['48', 'another'],
+    ['49', accountToken],
+  ] as const) {
+    phoneStore.soldEarlier(productId, buyer)
+    const order = storeBilling.requestSubscription({productId, accountToken})
+    await expect(order).rejects.toMatchObject({code: 'E_ALREADY_OWNED'})
+  }
+  phoneStore.forgets()
 })
 
 if (ios) {
@@ -262,15 +275,41 @@ if (ios) {
     expect(await storeBilling.getAvailablePurchases()).toHaveLength(1)
   })
 
-  test('the choice to pay in the app ends the request, though the store never answers it', async () => {
+  const orders = (...items: string[]) =>
+    Promise.all(items.map(productId => storeBilling.requestSubscription({productId, accountToken})))
+
+  test.each<[Parameters<typeof phoneStore.willAnswer>[0], UserChoice[]]>([
+    ['leaves it to the app', [{externalTransactionToken: 'choice', products: [{id: '41', type: 'subs'}]}]],
+    ['sells, but never answers', []],
+  ])('an order that the store %s is over, and the next one is sold', async (answer, choices) => {
+    shortenWaits(1000)
     const heard: UserChoice[] = []
-    storeBilling.onUserChoice(choice => heard.push(choice))
+    const stop = storeBilling.onUserChoice(choice => heard.push(choice))
     await storeBilling.connect()
     expect(store.initConnection).toHaveBeenLastCalledWith({enableBillingProgramAndroid: 'user-choice-billing'})
-    store.requestPurchase.mockReturnValueOnce(new Promise(() => {}))
-    const request = storeBilling.requestPurchase({productId: 'boost', accountToken})
-    store.userChoiceBillingListenerAndroid.mock.lastCall![0]({externalTransactionToken: 'outside', products: ['boost']})
-    await request
-    expect(heard).toEqual([{externalTransactionToken: 'outside', products: [{id: 'boost', type: 'inapp'}]}])
+    phoneStore.willAnswer(answer)
+    await orders('41')
+    expect(heard).toEqual(choices)
+    phoneStore.willAnswer('sells')
+    expect(await orders('42')).toEqual([{isPending: false}])
+    stop()
+    phoneStore.forgets()
+  })
+
+  test('a store that was updated while the app was open sells, lists and finishes all the same', async () => {
+    const heard: StoreError[] = []
+    const stop = storeBilling.onError(error => heard.push(error))
+    await storeBilling.connect()
+    phoneStore.willAnswer('sells')
+    phoneStore.losesConnection()
+    expect(await orders('41')).toEqual([{isPending: false}])
+    phoneStore.losesConnection()
+    const [pass] = await storeBilling.getAvailablePurchases()
+    phoneStore.losesConnection()
+    await storeBilling.finishTransaction(pass!, false)
+    expect(await storeBilling.getUnfinished()).toEqual([])
+    expect(heard).toEqual([])
+    stop()
+    phoneStore.forgets()
   })
 }

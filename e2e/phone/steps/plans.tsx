@@ -1,6 +1,17 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
 import {goTo, phone, press, see, signIn, type, until} from '../phone'
+import {phoneStore} from '../standIns/expo-iap'
+
+const ios = Platform.OS === 'ios'
+
+afterEach(phoneStore.forgets)
+
+/** Google Play's choice between two ways to pay is explained before a member's first purchase. */
+async function buy() {
+  await press('buy-plan')
+  if (!ios) await press('notice-continue')
+}
 
 test.each(['youssef', 'sarah'])('%s compares the plans and sees their offers', async handle => {
   await signIn(handle)
@@ -26,19 +37,13 @@ test('the promotions and the promo code are drawn', async () => {
 
 test('a member who has paid, but whose receipt is late, reads so at each press, and gets the pass with the receipt', async () => {
   const {storeAccountToken} = await import('#/app/features/purchases/billing/accountToken')
-  const ios = Platform.OS === 'ios'
   const store = jest.mocked(Store)
-  const member = phone.service.member('youssef')
-  const token = storeAccountToken(member.id, 'prod')
-  const [id, productId] = ['901', '216']
-  const sold = {id, productId, transactionId: id, transactionDate: 1, quantity: 1, isAutoRenewing: true} as const
-  const paid = {...sold, purchaseState: 'purchased'} as const
-  const onAndroid = {...paid, store: 'google', obfuscatedAccountIdAndroid: token} as const
   const readReceipt = store.getReceiptDataIOS.getMockImplementation()!
-  const [readUnfinished, readOwned] = [store.getPendingTransactionsIOS, store.getAvailablePurchases]
+  const member = phone.service.member('youssef')
+  const sold = phoneStore.hasSold('216', storeAccountToken(member.id, 'prod'))
+  const {purchaseToken} = sold
+  sold.purchaseToken = undefined
   store.getReceiptDataIOS.mockResolvedValue('')
-  if (ios) readUnfinished.mockResolvedValue([{...paid, store: 'apple', appAccountToken: token}])
-  else readOwned.mockResolvedValue([onAndroid])
 
   const told: string[] = []
   await signIn('youssef')
@@ -52,12 +57,41 @@ test('a member who has paid, but whose receipt is late, reads so at each press, 
   }
   stopReading()
 
-  store.getReceiptDataIOS.mockResolvedValue(btoa(JSON.stringify({productId, transactionId: id})))
-  if (!ios) readOwned.mockResolvedValue([{...onAndroid, purchaseToken: 'token', dataAndroid: '{}'}])
+  sold.purchaseToken = purchaseToken
+  store.getReceiptDataIOS.mockImplementation(readReceipt)
   await press('Activer mon abonnement')
   await see(/Félicitations/)
   expect(member.membership).not.toBe('none')
   await until(() => store.finishTransaction.mock.calls.length)
-  store.getReceiptDataIOS.mockImplementation(readReceipt)
-  for (const read of [readUnfinished, readOwned]) read.mockResolvedValue([])
 })
+
+test('a pass that the phone’s store account holds from an earlier profile is offered for a restore, and restored', async () => {
+  const {storeAccountToken} = await import('#/app/features/purchases/billing/accountToken')
+  const {appControl} = await import('#/platform/appControl')
+  const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
+  phoneStore.soldEarlier('216', ios ? 'another' : storeAccountToken(4001, 'prod'))
+  await signIn('youssef')
+  await goTo('Subscription')
+  await buy()
+  await see('Déjà acheté')
+  expect(phone.service.member('youssef').membership).toBe('none')
+  await press('submit')
+  await until(() => restart.mock.calls.length)
+  expect(phone.service.member('youssef').subscription?.plan).toBe(216)
+  restart.mockRestore()
+})
+
+if (!ios) {
+  test('a member who chooses to pay in the app and closes the form can buy in the store', async () => {
+    await signIn('sarah')
+    await goTo('Subscription')
+    phoneStore.willAnswer('leaves it to the app')
+    await buy()
+    await until(() => phone.route() === 'CardPayment')
+    await press('back')
+    phoneStore.willAnswer('sells')
+    await press('buy-plan')
+    await see(/Félicitations/)
+    expect(phone.service.member('sarah').membership).not.toBe('none')
+  })
+}

@@ -3,6 +3,7 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
 import {randomUuid} from '#/platform/randomUuid'
+import {packKindOf} from './storePrices'
 
 const ENVIRONMENTS = ['local', 'dev', 'stage', 'preprod', 'prod']
 const AS_UUID = /^00000000-0000-4000-8\d00-(\d{12})$/
@@ -18,49 +19,43 @@ export function storeAccountToken(member: number | string, environment: string) 
 }
 
 /**
- * Each pass from the App Store is bought with a new UUID, which is announced to the service first. The phone stores
- * which member it belongs to.
+ * The token for a new order. The phone notes whom it is for. A pass from the App Store is bought with a new UUID, which
+ * is announced to the service first.
  */
-export async function announcedAppleToken(member: number | string) {
-  const token = randomUuid().toLowerCase()
+export async function newAccountToken(member: number | string, environment: string, isPack: boolean) {
+  const isAnnounced = device.os === 'ios' && !isPack
+  const token = isAnnounced ? randomUuid().toLowerCase() : storeAccountToken(member, environment)
   await setItemStorage(`purchaseBuyer.${token}`, String(member))
-  await VelunoraClient.getInstance().sendAppleUuid(token)
+  if (isAnnounced) await VelunoraClient.getInstance().sendAppleUuid(token)
   return token
 }
 
-/** The member whom a purchase's token names; 0 for a purchase that was made outside the app. */
-async function payerOf(accountToken = '') {
+/**
+ * Whether the signed-in member gets a purchase from the phone's store.
+ *
+ * - "own": the member has bought it, or has received it from the service before.
+ * - "open": nothing says whom it is for. It may have been made outside the app. The service decides.
+ * - "on request": its buyer has deleted their account, or the phone doesn't know them. They may be back with a new
+ *   account, so the service decides, but only once the member asks for it.
+ * - "none": it waits until its buyer signs in.
+ */
+export type Claim = 'own' | 'open' | 'on request' | 'none'
+
+type Item = Pick<StorePurchase, 'accountToken' | 'productId'>
+
+export async function claimTo({accountToken = '', productId}: Item): Promise<Claim> {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
-  return Number(named ?? (await getItemStorage(`purchaseBuyer.${accountToken}`)))
+  const [noted, uuid] = await Promise.all([getItemStorage(`purchaseBuyer.${accountToken}`), getItemStorage('uuid')])
+  const member = Number(uuid)
+  const buyer = Number(noted ?? named)
+  if (!buyer) return 'open'
+  if (buyer === member || Number(named) === member) return 'own'
+  const isKnown = noted || packKindOf(productId)
+  return isKnown && !(await getItemStorage(`closedAccount.${buyer}`)) ? 'none' : 'on request'
 }
 
-/**
- * The member whom a purchase belongs to; undefined for a purchase that was made outside the app or is left behind. The
- * service decides who gets these.
- */
-export async function buyerOf(accountToken?: string) {
-  const payer = await payerOf(accountToken)
-  const heir = await getItemStorage(`closedAccount.${payer}`)
-  if (!heir) return payer || undefined
-  return heir === 'true' || (await getItemStorage(`closedAccount.${heir}`)) ? undefined : Number(heir)
-}
-
-/** Whether the buyer has deleted their account on this phone, and nobody has received their purchases since. */
-export const isLeftBehind = async ({accountToken}: StorePurchase) =>
-  Boolean(await payerOf(accountToken)) && !(await buyerOf(accountToken))
-
-/**
- * Call it once the service has given the purchase to the signed-in member. If it was left behind, this is the buyer's new
- * account: it gets the renewals too, and no other member of this phone can claim them.
- */
-export async function inherit(purchase: StorePurchase) {
+/** Call it once the service has given the purchase to the signed-in member: no other member of this phone can claim it. */
+export async function keepClaim({accountToken}: StorePurchase) {
   const member = await getItemStorage('uuid')
-  if (!member || !(await isLeftBehind(purchase))) return
-  await setItemStorage(`closedAccount.${await payerOf(purchase.accountToken)}`, member)
-}
-
-/** False for a purchase that another member made on this phone: it waits until that member signs in. */
-export async function isForMember({accountToken}: StorePurchase) {
-  const [buyer, member] = await Promise.all([buyerOf(accountToken), getItemStorage('uuid')])
-  return !buyer || buyer === Number(member)
+  if (member && accountToken) await setItemStorage(`purchaseBuyer.${accountToken}`, member)
 }

@@ -93,15 +93,17 @@ describe.each(SYSTEMS)('%s', os => {
   })
 
   test.each([
-    ['gets the pass', undefined, ['216']],
-    ['reads why not', 'error_payment_untrust_call', []],
-  ])('whoever deletes the account and comes back restores the old pass, and %s', async (_, error, granted) => {
+    ['the account', 'gets the pass', undefined, ['216']],
+    ['the account', 'reads why not', 'error_payment_untrust_call', []],
+    ['the account and the app', 'gets the pass', undefined, ['216']],
+  ])('whoever deletes %s and comes back restores the old pass, and %s', async (deleted, _, error, granted) => {
     const phone = await aSharedPhone(os, 'sarah')
     const app = await phone.start()
     await buyInStore(app.store, {productId: '216'})
     await until(() => phone.isServed('sarah'))
     await app.atRest()
     await sarahDeletesHerAccount(phone, app)
+    if (deleted.includes('app')) await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
 
     // Back with a new number.
     const again = await phone.start('youssef')

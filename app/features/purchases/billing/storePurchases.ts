@@ -24,7 +24,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {forgetPromoCode} from '../promotions/promoCodes'
-import {buyerOf, inherit, isForMember, isLeftBehind} from './accountToken'
+import {claimTo, keepClaim} from './accountToken'
 import {isRefused, isSameNeed, isUnderWay} from './orderStates'
 import {reportSale} from './saleReports'
 import {hasBestPass} from './storeCatalogue'
@@ -51,6 +51,9 @@ const confirmedKey = (purchase: StorePurchase) => `confirmedPurchase.${transacti
 
 /** On the phone while the service refuses the purchase. */
 const refusedKey = (purchase: StorePurchase) => `refusedPurchase.${transactionOf(purchase)}` as const
+
+/** Whether the member gets the purchase without asking for it. */
+const isDue = async (purchase: StorePurchase) => ['own', 'open'].includes(await claimTo(purchase))
 
 type Refusals = Pick<PaidPurchase, 'refusals' | 'refusedAt'>
 
@@ -130,14 +133,13 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   async function bring(purchase: StorePurchase, isQuiet = false) {
     if (purchase.isPending) return false
     // While nobody is signed in, the purchase waits for the next sign-in.
-    const [token, isTheirs, buyer, isConfirmed, kept] = await Promise.all([
+    const [token, claim, isConfirmed, kept] = await Promise.all([
       getItemStorage('token'),
-      isForMember(purchase),
-      buyerOf(purchase.accountToken),
+      claimTo(purchase),
       getItemStorage(confirmedKey(purchase)),
       readRefusals(purchase),
     ])
-    if (!token || !isTheirs) return false
+    if (!token || claim === 'none') return false
     const before = held(purchase)
     if (before?.stage === 'asked') {
       // A quiet request is under way, which shows no message. The member's press needs one.
@@ -151,7 +153,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     }
     // Determined before the request: the profile may be reloaded, already with this pass, before the answer arrives.
     const {isNews = isNewPass(), tries = 0, refusals, refusedAt} = {...kept, ...before}
-    const paid = {purchase, isOwn: Boolean(buyer), isNews, tries, refusals, refusedAt, stage: 'asked'} as const
+    const paid = {purchase, isOwn: claim === 'own', isNews, tries, refusals, refusedAt, stage: 'asked'} as const
     hold(paid)
     const told = {isQuiet: isQuiet || isRefused(paid), wasRefused: refusals > 0 || Boolean(purchase.isReceiptOld)}
     const validation = await validationOf(purchase, getState().iapProduct.data, told).catch(() => undefined)
@@ -174,9 +176,9 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     const member = getState().sharedInfo.uuid
     const unfinished = await storeBilling.getUnfinished()
     const pending = unfinished.filter(({isPending}) => isPending)
-    const areTheirs = await Promise.all(pending.map(isForMember))
+    const areDue = await Promise.all(pending.map(isDue))
     if (getState().sharedInfo.uuid !== member) return []
-    const awaited = pending.filter((_, place) => areTheirs[place])
+    const awaited = pending.filter((_, place) => areDue[place])
     if (awaited.length || getState().awaitedPurchases.length) dispatch(setAwaitedPurchases(awaited))
     return unfinished
   }
@@ -185,8 +187,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
   async function deliver(purchase: StorePurchase) {
     // The store's sheet covered the app: returning from it is no new visit.
     dispatch(checkServiceClientOpen(true))
-    // Any member of this phone may be signed in. Only whoever has come back asks for the old purchases.
-    if (!(await isLeftBehind(purchase))) await bring(purchase, Boolean(held(purchase))).catch(() => false)
+    if (await isDue(purchase)) await bring(purchase, Boolean(held(purchase))).catch(() => false)
     if (purchase.isPending || getState().awaitedPurchases.length) await lookIntoStore().catch(() => [])
   }
 
@@ -268,7 +269,7 @@ export function storePurchases({dispatch, getState, subscribe}: AppStore) {
     }
     hold({...paid, stage: 'credited'})
     await setItemStorage(confirmedKey(purchase), 'true')
-    await inherit(purchase)
+    await keepClaim(purchase)
     // If this fails, the store delivers the purchase again, and it is finished then.
     finish(purchase).catch(() => dispatch(setPaidPurchase(transactionOf(purchase))))
     reportSale({dispatch, getState}, purchase)

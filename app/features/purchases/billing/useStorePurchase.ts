@@ -7,7 +7,7 @@ import type {RootState} from '#/core/store/rootReducer'
 import {device} from '#/platform/device'
 import {type StoreError, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {mayBePaidByCard} from '../card/openPayments'
-import {announcedAppleToken, isForMember, storeAccountToken} from './accountToken'
+import {claimTo, newAccountToken} from './accountToken'
 import {objectionTo} from './objectionTo'
 import {askAboutOrder, type OrderDialogName} from './orderDialogs'
 import {isSameNeed} from './orderStates'
@@ -66,9 +66,9 @@ async function ownedAs(productId: string): Promise<OrderDialogName> {
     (await purchases.catch(() => [])).filter(purchase => purchase.productId === productId)
   const unfinished = await itemIn(storeBilling.getUnfinished())
   const owned = [...unfinished, ...(await itemIn(storeBilling.getAvailablePurchases()))]
-  const areTheirs = await Promise.all(owned.map(isForMember))
+  const claims = await Promise.all(owned.map(claimTo))
   const isPack = Boolean(packKindOf(productId))
-  if (owned.length && !areTheirs.includes(true)) return isPack ? 'pack of another' : 'pass of another'
+  if (owned.length && claims.every(claim => claim === 'none')) return isPack ? 'pack of another' : 'pass of another'
   if (unfinished.some(({isPending}) => isPending)) return 'pending'
   return isPack || unfinished.length ? 'refused' : 'own pass'
 }
@@ -97,8 +97,7 @@ export async function buyInStore(store: AppStore, {info, offerToken, ...order}: 
     const {mode} = await environmentInForce()
     if (hasLeft()) return {status: 'dropped'}
     if (info) dispatch(setCurrentIAPInfo(info))
-    const accountToken =
-      device.os === 'ios' && !isPack ? await announcedAppleToken(buyer) : storeAccountToken(buyer, mode)
+    const accountToken = await newAccountToken(buyer, mode, isPack)
     if (hasLeft()) return {status: 'dropped'}
     const request = {productId, accountToken}
     const {isPending} = await (isPack

@@ -8,7 +8,7 @@ import {setPaidPurchase} from '#/core/store/actions/purchases'
 import {appControl} from '#/platform/appControl'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {links} from '#/platform/web/links'
-import {buyerOf, storeAccountToken} from '../billing/accountToken'
+import {claimTo, storeAccountToken} from '../billing/accountToken'
 
 const CAN_PAY = 'GET /api/v4/payment/can'
 const OFFERS = 'GET /api/v4/offers/list'
@@ -183,7 +183,7 @@ test('on an iPhone the order’s token is sent to the service first, and the pho
   expect(app.service.requestsTo('POST /api/v4/appstore/apple-uuid').map(({body}) => body)).toEqual([
     `apple_uuid=${token}`,
   ])
-  expect(await buyerOf(token)).toBe(3002)
+  expect(await claimTo({accountToken: token, productId: '216'})).toBe('own')
 })
 
 test('a restore says so when the store has no pass, and otherwise brings it back', async () => {
