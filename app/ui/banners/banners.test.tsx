@@ -15,6 +15,7 @@ const band = () => screen.findByRole('alert')
 beforeEach(() => {
   NavigationService.setCurrentScreen('Search')
   NavigationService.setActiveTab('Search')
+  NavigationService.setActiveChat(0)
 })
 
 test('under a dialog with a second notifier, news is shown once, above the dialog, and counted once', async () => {
@@ -47,6 +48,19 @@ test.each([
   fireEvent.click(await screen.findByText(text))
   await until(() => app.wentTo.length)
   expect(app.wentTo).toMatchObject([destination])
+})
+
+test.each([
+  ['amina', 'Karim', 'Voir l’invitation', [['Demandes']]],
+  ['karim', 'Amina', 'Discutons', [['Messages'], ['Chat', {uuid: 3001, threadId: 77, guest: {entity: 2}}]]],
+  ['youssef', 'Amina', 'Discutons', [['Subscription']]],
+])('%s sees a card for an invitation of %s, and its link "%s" leads on', async (as, name, link, destinations) => {
+  const app = await renderInApp(<XmppMessages />, {as})
+  app.dispatch(news({type: 'contact_request', sub_type: 'receipted', profile_from: {name}}))
+  await screen.findByText(new RegExp(name))
+  fireEvent.click(screen.getByText(link))
+  await until(() => app.wentTo.length === destinations.length)
+  expect(app.wentTo).toMatchObject(destinations)
 })
 
 test.each([

@@ -35,6 +35,8 @@ test('a fourth target is refused for 15 minutes, and then starts a new window', 
   expect(await judge('a')).toBe('allowed')
   await saveDateAndIdRequest(keys, 'first')
   expect(await judge('a')).toBe('recent')
+  await keyValueStore.setItem(keys.requestDate, minutesAgo(1).toISOString())
+  expect(await judge('a')).toBe('allowed')
   await keyValueStore.setItem(keys.requestDate, minutesAgo(14).toISOString())
   expect([await judge('a'), await judge('b'), await judge('c')]).toEqual(['allowed', 'allowed', 'allowed'])
   expect([await judge('d'), await judge('a')]).toEqual(['refused', 'refused'])
