@@ -5,10 +5,12 @@ import {NavigationService} from '#/app/navigation/appNavigation'
 import {openApp, type Start, until} from '#/app/testing/renderInApp'
 import {setCurrentCall} from '#/core/store/actions/calls'
 import {createPaymentIntent} from '#/core/store/actions/cardPayments'
-import {renewToken} from '#/core/store/actions/session'
+import {displaySuccess} from '#/core/store/actions/notices'
+import {getSignin, logout, renewToken} from '#/core/store/actions/session'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {buyInStore} from '../billing/useStorePurchase'
+import {openPayments} from './openPayments'
 import {typeCard} from './testing/typeCard'
 
 const CREATE = 'POST /api/v4/payment/create-intent'
@@ -103,6 +105,27 @@ test('after a payment that succeeded without an answer, no form opens for anothe
   choose('216')
   await screen.findByText(getDico('active_abon_already_exist'))
   expect([app.route(), app.intents()]).toEqual(['Search', ['paid']])
+})
+
+test('only the member who has paid learns of it, though another one has signed in before the answer', async () => {
+  const app = await leaveInDoubt()
+  const changeTo = async (name: string) => {
+    await app.answersTo(logout())
+    await app.answersTo(getSignin({username: `${name}@velunora.test`, password: 'velunora'}))
+  }
+  await app.atRest()
+  app.service.recover()
+  const state = app.service.hold(STATE)
+  const followedUp = openPayments(app.store)()
+  await state.arrived
+  await changeTo('sarah')
+  state.release()
+  await followedUp
+  expect(app.actions).not.toContainEqual(displaySuccess('payment_success'))
+
+  await changeTo('youssef')
+  await openPayments(app.store)()
+  expect(app.actions).toContainEqual(displaySuccess('payment_success'))
 })
 
 test.each([
