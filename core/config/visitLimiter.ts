@@ -1,3 +1,4 @@
+import {turns} from '#/platform/turns'
 import {clientStorage} from './clientConfiguration'
 import {LOWEST_SCORE, MAXIMUM_VISITED} from './constants'
 import {elapsed} from './elapsed'
@@ -25,21 +26,17 @@ async function renewWindow() {
   return true
 }
 
-let turn: Promise<unknown> = Promise.resolve()
+const inTurn = turns()
 
 /**
- * Runs one step at a time: each reads the visits and writes them back, so two at once would lose one. If the storage
- * fails, the result is `otherwise`, so that a profile can still be opened.
+ * Each step reads the visits and writes them back, so two at once would lose one. If the storage fails, the result is
+ * `otherwise`, so that a profile can still be opened.
  */
-function inTurn<T>(step: () => Promise<T>, otherwise: T): Promise<T> {
-  const result = turn.then(step).catch(() => otherwise)
-  turn = result
-  return result
-}
+const visitStep = <T>(step: () => Promise<T>, otherwise: T) => inTurn(step).catch(() => otherwise)
 
 /** Whether the member has reached today's limit of profiles, which depends on how complete their own profile is. */
 export const isLimitVisit = () =>
-  inTurn(async () => {
+  visitStep(async () => {
     const score = await clientStorage().getItem('profileScore')
     const stored = await clientStorage().getItem('visitedProfiles')
     if (!score || !stored) return false
@@ -52,7 +49,7 @@ export const isLimitVisit = () =>
 
 /** Counts a visit to a profile. */
 export const updateVisit = (uuid: number | string) =>
-  inTurn(async () => {
+  visitStep(async () => {
     const score = await clientStorage().getItem('profileScore')
     if (!score || !isLow(score)) return keepVisits([])
     const stored = await clientStorage().getItem('visitedProfiles')

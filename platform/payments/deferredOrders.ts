@@ -1,4 +1,5 @@
 import {keyValueStore} from '../storage/keyValueStore'
+import {turns} from '../turns'
 import type {PurchaseRequest, StorePurchase} from './storeBilling'
 
 /* The App Store doesn't list orders that somebody else, such as a parent, must still approve. So they are kept here. */
@@ -19,14 +20,9 @@ async function replaceNow(productId: string, by: StorePurchase[]) {
   if (by.length || others.length < orders.length) await keyValueStore.setItem(KEY, JSON.stringify([...others, ...by]))
 }
 
-let lastChange = Promise.resolve()
-
 /** One change at a time: the store may report two orders at once. */
-function replace(productId: string, ...by: StorePurchase[]) {
-  const change = lastChange.then(() => replaceNow(productId, by))
-  lastChange = change.catch(() => {})
-  return change
-}
+const inTurn = turns()
+const replace = (productId: string, ...by: StorePurchase[]) => inTurn(() => replaceNow(productId, by))
 
 export async function noteDeferred({productId, accountToken}: PurchaseRequest) {
   const order = {productId, accountToken, transactionDate: Date.now(), transactionReceipt: '', isPending: true}
