@@ -64,9 +64,13 @@ export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message
 /** The service is closed or overloaded, or a server on the way has waited too long for it. */
 const isUnheard = (status: number) => status >= 500 || [408, 425, 429].includes(status)
 
-/** The errors in a body, always as a list, since some servers send a single error without one. */
+/**
+ * The errors in a body, always as a list, since some servers send a single error without one. A few operations call the
+ * list `error`.
+ */
 function errorsOf(body: unknown): ServerError[] | undefined {
-  const errors = section(body)?.errors
+  const {errors, error} = section(body) ?? {}
+  if (!errors && typeof error === 'object') return errorsOf({errors: error})
   if (Array.isArray(errors)) return errors.length ? errors : undefined
   return section(errors) && [errors as ServerError]
 }
@@ -115,16 +119,12 @@ export function acknowledgement<Body>({data, status}: Reply<Body>): Body | undef
 /** For changes that count only if the service confirms them. */
 export const confirmation = <Body>({data}: Reply<Body>): Body | undefined => {
   const success = section(data)?.success
-  return success && !isNo(success) ? data : undefined
+  return (success && !isNo(success)) || isBareRefusal(data) ? data : undefined
 }
 
 export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
 
 export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsResult(reply) || refusal()
-
-/** The whole reply, which may have no body. */
-export const replyAsResult = <Body>(reply: Reply<Body>): Reply<Body> | undefined =>
-  !reply.data || section(reply.data) || isEmpty(reply.data) ? reply : undefined
 
 /**
  * Builds the result from the body. An error in `build` counts as a failure of the request, and a web page as no answer.

@@ -19,7 +19,6 @@ import {
   model,
   plainRejection,
   presentBody,
-  replyAsResult,
   responseRejection,
 } from './outcome'
 import {RequestFactory, timeLimits} from './request'
@@ -303,7 +302,6 @@ describe('a closed service', () => {
     ['body as result', bodyAsResult, undefined],
     ['present body', presentBody, {errors: [{message: 'error_invalid_response_object'}]}],
     ['content as result', contentAsResult, {errors: [{message: 'error_invalid_response_object'}]}],
-    ['the reply itself', replyAsResult, expect.objectContaining({response: expect.objectContaining({status: 503})})],
   ])('is reported to the app, and a request for %s ends without a body', async (_, success, expected) => {
     answer = closed
     const result = await factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {

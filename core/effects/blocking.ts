@@ -35,8 +35,10 @@ export const loadBlocklist = request({
 
 /** The service confirms an unblocking with a plain text or with the usual record. */
 function unblockedToast({success}: {success?: unknown}) {
-  return typeof success === 'string' && success ? displaySuccess(success) : successToast({success})
+  return typeof success === 'string' && success ? displaySuccess(success) : successToast({success}, 'settings_updated')
 }
+
+const BLOCKED = 'starlist_person_blocked'
 
 export function* blocking() {
   yield* latest(BlocklistActionsTypes.GET_BLOCKLIST, loadBlocklist)
@@ -46,11 +48,13 @@ export function* blocking() {
     request({
       attempt: () => blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
-      accepts: reply => reply.success,
-      confirm: async (client, {uuid}) =>
-        (await isBlocked(client, Number(uuid))) && {success: {message: 'starlist_person_blocked'}},
+      confirm: async (client, {uuid}) => (await isBlocked(client, Number(uuid))) && {success: {message: BLOCKED}},
       *success(reply, {uuid}) {
-        yield* carryOut([blockPersonSuccess(reply, uuid), getBlocklist({lockUserId: uuid}), successToast(reply)])
+        yield* carryOut([
+          blockPersonSuccess(reply, uuid),
+          getBlocklist({lockUserId: uuid}),
+          successToast(reply, BLOCKED),
+        ])
         yield* shutOut(Number(uuid))
       },
       ...toldFailure(blockPersonError, 'Error occured while block this person'),
@@ -89,7 +93,7 @@ export function* revertProfileSaga() {
         yield* put(revertProfileSuccess({result: reply, uuid, threadId}))
         if (own) yield* put(getMyProfile(own))
         yield* forgetPartner(Number(uuid), Number(threadId))
-        if (reply.message) yield* put(displaySuccess(reply.message))
+        yield* carryOut(successToast(reply))
       },
       ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
     }),

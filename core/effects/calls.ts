@@ -12,7 +12,6 @@ export function* callPermissionSaga() {
     request({
       attempt: () => requestCallAttempt(),
       ask: (client, {toUserId, data}) => client.requestCall({toUserId, data}),
-      accepts: reply => reply.success,
       async confirm(client, {toUserId, data}, {before}) {
         const permissions = await client.getCanSendMessage(toUserId)
         if (isFailure(permissions) || !permissions.audio_call) return undefined

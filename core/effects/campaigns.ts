@@ -49,7 +49,6 @@ export function* batchSurveySaga() {
     request({
       attempt: () => batchSurveyQuestionAttempt(true),
       ask: (client, {chosen, question}) => client.batchSurveyQuestion(chosen, question),
-      accepts: ({success}) => success,
       success: (reply, {question, chosen}) => batchSurveyQuestionSuccess({...reply, question, chosen}),
       ...toldFailure(batchSurveyQuestionError, 'Has error Batch Survey'),
     }),

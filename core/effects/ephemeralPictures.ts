@@ -22,6 +22,7 @@ import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {network} from '#/platform/network'
+import {REPORTED} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, inOrder, latest} from './watching'
 
@@ -92,8 +93,7 @@ export function* ephemeralPictureSaga() {
     request({
       attempt: () => reportPictureAttemp(),
       ask: (client, {params}) => client.reportPicture(params),
-      accepts: reply => reply.success,
-      success: reply => [reportPictureSuccess(reply), successToast(reply)],
+      success: reply => [reportPictureSuccess(reply), successToast(reply, REPORTED)],
       ...toldFailure(reportPictureFail, 'Error occured while fetching report picture.'),
     }),
     {passesHanging: true},
@@ -114,7 +114,6 @@ export function* ephemeralPictureSaga() {
     request({
       attempt: () => makeScreenshotAttemp(),
       ask: (client, {picUuid}) => client.takenScreenshot(picUuid),
-      accepts: reply => reply.success,
       success: reply => makeScreenshotSuccess(reply),
       refusal: message => makeScreenshotFail(message),
       exception: () => makeScreenshotFail('Error occured while fetching taken picture screenshot.'),

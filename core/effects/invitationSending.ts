@@ -33,7 +33,6 @@ type Addressed<Type extends 'LIKE_PROFILE' | 'SEND_SUPER_INVITATION'> = ActionOf
 const sendLike = request({
   ask: (client, {uuid, source, message}: Addressed<'LIKE_PROFILE'>) =>
     client.sendProfileReaction({uuid, source, message, reactionType: 'like'}),
-  accepts: reply => reply.success || reply.CONTENT,
   async confirm(client, like, sent) {
     const DATA = await contactMade(client, like, sent)
     return DATA && {CONTENT: {DATA}}
@@ -65,7 +64,6 @@ const sendLike = request({
 const sendSuperInvitation = request({
   ask: (client, {message, uuid, source}: Addressed<'SEND_SUPER_INVITATION'>) =>
     client.sendSuperInvitation(message, uuid, source),
-  accepts: reply => reply.success,
   confirm: invitationMade,
   subject: ({uuid}) => uuid,
   rest: otherWords,
@@ -108,7 +106,6 @@ export function* invitationSendingSaga() {
     request({
       attempt: () => requestContactAttempt(true),
       ask: (client, {uuid, message, source}) => client.requestContact(uuid, message, source),
-      accepts: reply => reply.success,
       confirm: invitationMade,
       subject: ({uuid}) => uuid,
       rest: otherWords,

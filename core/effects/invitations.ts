@@ -143,7 +143,6 @@ export function* reactions() {
     request({
       attempt: () => sendProfileReactionAttempt(),
       ask: (client, {params}) => client.sendProfileReaction(params),
-      accepts: reply => reply.success || reply.CONTENT,
       success: reply => [sendProfileReactionSuccess(reply), successToast(reply)],
       ...unsureFailure(sendProfileReactionFail, 'Error occured while sending profile reaction'),
     }),

@@ -164,11 +164,7 @@ testFailures('amina', [
   {
     asked: actions.putMyProfilePreferences({onlyPict: true}),
     endpoint: preferences,
-    refused: [actions.putMyProfilePreferencesError(NO), displayError(NO)],
-    unanswered: [
-      actions.putMyProfilePreferencesError('error_invalid_response_object'),
-      displayError('error_invalid_response_object'),
-    ],
+    ...toldOutcomes(actions.putMyProfilePreferencesError, 'Error occured while updating Myprofile Info'),
   },
   {
     asked: actions.updateUserLanguage('de'),

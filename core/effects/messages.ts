@@ -2,6 +2,7 @@ import {call, put, select} from 'typed-redux-saga'
 import type {CanSendReply} from '#/core/api/operations/messages'
 import {isFailure} from '#/core/api/outcome'
 import {inbox} from '#/core/realtime/incoming/inbox'
+import {isNo} from '#/core/model/record'
 import {threadChanges} from '#/core/realtime/incoming/partners'
 import {localId} from '#/core/realtime/outgoing/localId'
 import {
@@ -52,7 +53,7 @@ import {type Id, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {reloadPermissions, sentAgain, shutOut} from './parting'
+import {REPORTED, reloadPermissions, sentAgain, shutOut} from './parting'
 import {apiError, carryOut, request, successToast, toldFailure} from './request'
 import {every, inOrder, latest} from './watching'
 
@@ -137,7 +138,7 @@ export function* messageSaga() {
       success: (reply, {ids}) => [
         deleteMessagesSuccess(ids, reply),
         updateStatistic('message', false, Number(ids[0]?.id)),
-        reply.success && displaySuccess('success_thread_removed'),
+        displaySuccess('success_thread_removed'),
       ],
       ...toldFailure(deleteMessagesError, DELETE_FAILED),
     }),
@@ -149,7 +150,7 @@ export function* messageSaga() {
       ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
       confirm: (client, {threadId, params}) => sentAgain(client.reportMessage(threadId, params)),
       *success(reply, {params}) {
-        yield* carryOut([reportMessageSuccess(reply), successToast(reply)])
+        yield* carryOut([reportMessageSuccess(reply), successToast(reply, REPORTED)])
         if (params.blacklist) yield* shutOut(Number(params.to))
       },
       ...toldFailure(reportMessageError, REPORT_FAILED),
@@ -162,7 +163,7 @@ export function* messageSaga() {
       ask: (client, {params}) => client.reportVoiceMessage(params),
       confirm: (client, {params}) => sentAgain(client.reportVoiceMessage(params)),
       *success(reply, {params}) {
-        yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply)])
+        yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply, REPORTED)])
         if (params.is_block) yield* shutOut(Number(params.id_to))
       },
       ...toldFailure(reportVoiceMessageError, VOICE_REPORT_FAILED),
@@ -185,7 +186,6 @@ export function* messageSaga() {
     request({
       attempt: () => deleteServiceMessageAttempt(),
       ask: (client, {id, serviceType}) => client.deleteServiceMessage(id, serviceType),
-      accepts: reply => reply.CONTENT,
       async confirm(client, {id, serviceType}) {
         const messages = await client.getServiceMessage(serviceType)
         if (isFailure(messages)) return messages
@@ -193,9 +193,9 @@ export function* messageSaga() {
       },
       subject: ({id}) => id,
       success: ({CONTENT}, {id}) =>
-        CONTENT?.success
-          ? [deleteServiceMessageSuccess({...CONTENT, id}), displaySuccess('message_service_deleted')]
-          : [deleteServiceMessageError(DATABASE_ERROR), displayError(DATABASE_ERROR)],
+        isNo(CONTENT?.success)
+          ? [deleteServiceMessageError(DATABASE_ERROR), displayError(DATABASE_ERROR)]
+          : [deleteServiceMessageSuccess({...CONTENT, id}), displaySuccess('message_service_deleted')],
       exception: () => [deleteServiceMessageError(DELETE_FAILED), displayError(DATABASE_ERROR), catchError()],
     }),
   )
@@ -204,7 +204,6 @@ export function* messageSaga() {
     request({
       attempt: () => readServiceMessageAttempt(),
       ask: (client, {id, serviceType}) => client.readServiceMessage(id, serviceType),
-      accepts: reply => reply.CONTENT,
       success: ({CONTENT}, {id}) => readServiceMessageSuccess({...CONTENT, id}),
       nothing: () => readServiceMessageError(DATABASE_ERROR),
       exception: () => [readServiceMessageError('Have error while read messages!'), catchError()],
@@ -224,7 +223,7 @@ export function* messageSaga() {
       *success(reply, {uuid, state}) {
         yield* put(setRevealPhotoSuccess(reply, uuid, state))
         yield* reloadPermissions(uuid)
-        yield* carryOut(successToast(reply))
+        yield* carryOut(successToast(reply, 'settings_updated'))
         // The service writes its time in UTC. Shown as it is, it would seem to be from hours ago.
         if (reply.message) return yield* put(sendMessageSuccess({...reply.message, datetime: localTime()}))
         // The conversation is reloaded for the notice that the service adds to it.

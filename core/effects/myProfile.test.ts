@@ -198,7 +198,7 @@ testFailures('amina', [
     asked: updateMyProfil(amina, {me: {}}, true),
     endpoint: 'PUT /api/v4/profile/{{uuid}}',
     refused: [updateMyProfilError(NO)],
-    unanswered: [updateMyProfilError('error_invalid_response_object')],
+    unanswered: [updateMyProfilError('error_try_again')],
   },
   {
     asked: uploadPictures({}, '1'),

@@ -1,5 +1,5 @@
 import type {Action} from 'redux'
-import {type Confirmation, isExplained, refusal} from '#/core/api/outcome'
+import {isExplained, refusal} from '#/core/api/outcome'
 import {getXmppStatus} from '#/core/realtime/line/connection'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
 import {catchError, displayError, displayTryAgain} from '#/core/store/actions/notices'
@@ -32,7 +32,7 @@ const isOfNotifications = (action: Action) => isUpdate(action) && action.key ===
 
 /** The count goes down only for what the service has marked as read. A refusal leaves it as it is, without a toast. */
 const countDown = {
-  success: ({success}: Confirmation) => (success ? updateStatistic('notifications', false) : undefined),
+  success: () => updateStatistic('notifications', false),
   nothing: () => undefined,
   exception: () => catchError(),
 }
@@ -59,7 +59,6 @@ export function* notificationSaga() {
     NotificationActionsTypes.READ_ALL_NOTIFICATION,
     request({
       ask: client => client.readAllNotification(),
-      accepts: reply => reply.success,
       success: countDown.success,
       // The bell waits for this before it opens the notifications.
       exception: () => [displayTryAgain(), catchError()],

@@ -59,13 +59,16 @@ export async function isBlocked(client: Client, uuid: number) {
   return Boolean(profil.isBlocked)
 }
 
+/** Tells the member that their report has arrived. */
+export const REPORTED = 'abuse_reported'
+
 /**
  * The second sending of a report whose answer was lost. A report can't be looked up, but it does no harm twice. The
  * service may refuse it because it has the first.
  */
 export async function sentAgain(sending: Promise<Confirmation | Unclear>) {
   const reply = await sending
-  return messageOf(reply, '').endsWith('already_reported') ? {success: {message: 'abuse_reported'}} : reply
+  return messageOf(reply, '').endsWith('already_reported') ? {success: {message: REPORTED}} : reply
 }
 
 /** After one of the two has deleted the connection or closed the account: removes everything about the other member. */

@@ -64,7 +64,6 @@ export function* checkForgotPasswordPhoneEmailSaga() {
     request({
       attempt: () => checkForgotPasswordAttempt(true),
       ask: (client, {isEmail, data}) => client.checkForgotPasswordPhoneEmail(isEmail, data),
-      accepts: reply => reply.resetToken,
       success: reply => [checkForgotPasswordSuccess(reply), successToast(reply)],
       refusal(message, {data}) {
         const [error, time] = codes.isRefused(data, message)

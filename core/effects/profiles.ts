@@ -9,13 +9,7 @@ import {
   getPicturesSuccess,
   PictureActionsTypes,
 } from '#/core/store/actions/myProfile'
-import {
-  addModalQueue,
-  catchError,
-  DisplayMessageTypes,
-  displayError,
-  displaySuccess,
-} from '#/core/store/actions/notices'
+import {addModalQueue, catchError, DisplayMessageTypes, displayError} from '#/core/store/actions/notices'
 import {XmppNotificationActionsTypes} from '#/core/store/actions/notifications'
 import {
   BioTranslationActionTypes,
@@ -47,7 +41,7 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {forgetPartner, lookForReturn, sentAgain, shutOut} from './parting'
+import {forgetPartner, lookForReturn, REPORTED, sentAgain, shutOut} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, inOrder, latest} from './watching'
 
@@ -152,10 +146,9 @@ export function* profilSaga() {
     request({
       attempt: () => reportProfilAttempt(true),
       ask: (client, {params}) => client.reportProfil(params),
-      accepts: reply => reply.success,
       confirm: (client, {params}) => sentAgain(client.reportProfil(params)),
       *success(reply, {params}) {
-        yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply)])
+        yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply, REPORTED)])
         if (params.blacklist) yield* shutOut(Number(params.to))
       },
       ...toldFailure(reportProfilError, 'Error occured while report user'),
@@ -167,7 +160,7 @@ export function* profilSaga() {
     request({
       attempt: () => reportProfileContentAttempt(),
       ask: (client, {uuid, questionId}) => client.reportProfileContent(uuid, questionId),
-      success: reply => [reportProfileContentSuccess(reply), reply.message && displaySuccess(reply.message)],
+      success: reply => [reportProfileContentSuccess(reply), successToast(reply, REPORTED)],
       ...toldFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),
     {passesHanging: true},

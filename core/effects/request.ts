@@ -5,6 +5,7 @@ import {actionChannel, call, cancelled, flush, put, select} from 'typed-redux-sa
 import {isExplained, isFailure, messageOf, refusal} from '#/core/api/outcome'
 import {isPatient, standInLine} from '#/core/api/requestQueue'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
+import {section, text, type Wire} from '#/core/model/record'
 import {
   catchError,
   displayError,
@@ -193,10 +194,11 @@ export const listFailure = (failure: (text: string) => Action, text: string) => 
   exception: (fault: unknown) => [failure(text), apiError(fault), catchError()],
 })
 
-/** The toast of a success, if the service sent a text for it. */
-export function successToast(reply: object) {
-  const {message} = (reply as {success?: {message?: string} | null}).success ?? {}
-  return message ? displaySuccess(message) : undefined
+/** The toast of a success: the service's text for it, or else the given one. */
+export function successToast(reply: object, otherwise?: string) {
+  const {success, message} = reply as Wire
+  const words = text(section(success)?.message) || text(message) || otherwise
+  return words ? displaySuccess(words) : undefined
 }
 
 /** The toast of a failure, if there is a text for it. */

@@ -1,4 +1,3 @@
-import type {Confirmation, ServerError} from '#/core/api/outcome'
 import {AgeFilter} from '#/core/model/account'
 import {copyFields} from '#/core/model/record'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
@@ -32,11 +31,6 @@ import {isSince} from './lostAnswers'
 import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
-/** When the service refuses a deletion, it answers with a success status and lists its errors in this field. */
-interface DeletionReply extends Confirmation {
-  error?: ServerError[]
-}
-
 /** The saved searches. */
 export function* filterSaga() {
   yield* latest(
@@ -52,7 +46,6 @@ export function* filterSaga() {
     FiltersActionsTypes.POST_FILTER,
     request({
       ask: (client, {filter}) => client.postFilter(filter),
-      accepts: reply => reply.success,
       async confirm(client, {filter}, sent) {
         const isSame = ({title}: {title: string}) => title === filter.title
         if (sent.before.filter.searchList.some(isSame)) return false
@@ -60,7 +53,7 @@ export function* filterSaga() {
         return Boolean(saved && isSince(Number(saved.time) * 1000, sent)) && {success: {message: 'saved_search'}}
       },
       subject: ({filter}) => filter.title,
-      success: reply => [postFilterSuccess(reply), successToast(reply), getFilters()],
+      success: reply => [postFilterSuccess(reply), successToast(reply, 'saved_search'), getFilters()],
       refusal: message => [postFilterError('Has error while post Filters!'), errorToast(message)],
       exception: () => [postFilterError('Has error while save Filters!'), errorToast(TRY_AGAIN), catchError()],
     }),
@@ -70,8 +63,7 @@ export function* filterSaga() {
     FiltersActionsTypes.UPDATE_FILTER,
     request({
       ask: (client, {filter}) => client.updateFilter(filter),
-      accepts: reply => reply.success,
-      success: reply => [updateFilterSuccess(reply), getFilters(), successToast(reply)],
+      success: reply => [updateFilterSuccess(reply), getFilters(), successToast(reply, 'saved_search')],
       refusal: message => [updateFilterError('Has error while update Filters!'), errorToast(message)],
       exception: () => [updateFilterError('Has error while update Filters!'), errorToast(TRY_AGAIN), catchError()],
     }),
@@ -81,18 +73,12 @@ export function* filterSaga() {
     FiltersActionsTypes.DELETE_FILTER,
     request({
       ask: (client, {filter}) => client.deleteFilter(filter),
-      accepts: ({data}) => data,
       async confirm(client, {filter}) {
         const isThere = (await client.getFilters()).some(({time}) => sameId(time, filter.time))
-        const data = {success: {message: 'settings_updated'}}
-        return !isThere && {data, status: 200, statusText: '', headers: {}}
+        return !isThere && {success: {message: 'settings_updated'}}
       },
       subject: ({filter}) => filter.time,
-      success({data}) {
-        if (data.success) return [deleteFilterSuccess(), getFilters(), successToast(data)]
-        const [reason] = (data as DeletionReply).error ?? []
-        return [deleteFilterError('Has error while delete Filters!'), errorToast(reason?.message || TRY_AGAIN)]
-      },
+      success: reply => [deleteFilterSuccess(), getFilters(), successToast(reply, 'settings_updated')],
       refusal: message => [deleteFilterError('Has error while delete Filters!'), errorToast(message)],
       exception: () => [
         deleteFilterError('Has error while try deleting Filters!'),
@@ -124,8 +110,11 @@ export function* ageFilterSaga() {
     request({
       attempt: () => postAgeFilterAttempt(true),
       ask: (client, {enable, ageStart, ageEnd}) => client.postAgeFilter(enable, ageStart, ageEnd),
-      accepts: ({data}) => data,
-      success: reply => [postAgeFilterSuccess(reply.data ?? {}), getAgeFilter(), successToast(reply)],
+      success: reply => [
+        postAgeFilterSuccess(reply.data ?? {}),
+        getAgeFilter(),
+        successToast(reply, 'settings_updated'),
+      ],
       ...toldFailure(postAgeFilterError, 'Has error while get age filter!'),
     }),
   )
@@ -140,11 +129,10 @@ export function* countryFilterSaga() {
     request({
       attempt: () => postCountryFilterAttempt(true),
       ask: (client, {enable, countries}) => client.postCountryFilter(enable, countries),
-      accepts: ({success}) => success,
       *success(reply) {
         // The filter is part of the profile.
         yield* reloadMyProfile()
-        yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply)])
+        yield* carryOut([postCountryFilterSuccess(reply.success), successToast(reply, 'settings_updated')])
       },
       refusal: message => [notSaved(), errorToast(message)],
       exception: () => [notSaved(), errorToast(TRY_AGAIN), catchError()],

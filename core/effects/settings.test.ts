@@ -68,17 +68,17 @@ describe('preferences', () => {
     expect(phone.member.preferences).toMatchObject({push_online_message: false, only_pict: true})
   })
 
-  test.each<[string, Fault, string]>([
-    ['is spoken from the next request on', {}, 'de'],
-    ['stays the old one when the service names none', {body: {success: {message: 'settings_updated'}}}, 'fr'],
-  ])('a new language %s', async (_, fault, language) => {
-    const phone = await signedIn('amina')
-    phone.service.failNext(preferences, fault)
-    const answers = await phone.answersTo(actions.updateUserLanguage('de'))
-    expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
-    await phone.client.getMyProfilePreferecnes()
-    expect(phone.service.requests.at(-1)?.headers['x-client-lang']).toBe(language)
-  })
+  test.each<Fault>([{}, {status: 204}])(
+    'a new language is spoken from the next request on, also if it is confirmed with %j',
+    async fault => {
+      const phone = await signedIn('amina')
+      phone.service.failNext(preferences, fault)
+      const answers = await phone.answersTo(actions.updateUserLanguage('de'))
+      expect(answers.at(-1)).toEqual(displaySuccess('settings_updated'))
+      await phone.client.getMyProfilePreferecnes()
+      expect(phone.service.requests.at(-1)?.headers['x-client-lang']).toBe('de')
+    },
+  )
 })
 
 describe('an account', () => {

@@ -40,6 +40,9 @@ import {membership} from './membership'
 import {type Client, carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
 
+/** Also shown if the service confirms a change without a text. */
+const SAVED = 'settings_updated'
+
 type Closure = 'suspended' | 'deleted'
 
 /**
@@ -64,7 +67,6 @@ export function* suspendAccountSaga() {
       attempt: () => suspendMyAccountAttempt(),
       ask: client => closing('suspended', () => client.suspendMyAccount()),
       confirm: async client => (await isClosed(client, 'suspended')) && {success: {message: 'suspension_success'}},
-      accepts: reply => reply.success,
       success: reply => suspendMyAccountSuccess(reply),
       refusal: message => [suspendMyAccountError(message), errorToast(message)],
       exception: () => [suspendMyAccountError('Error in loading unregister...!!!'), errorToast(TRY_AGAIN)],
@@ -111,8 +113,7 @@ function* preferences() {
     request({
       attempt: () => putMyProfilePreferencesAttempt(true),
       ask: (client, {data}) => client.postMyProfilePreferences(data),
-      accepts: reply => reply.success,
-      success: (reply, {data}) => [putMyProfilePreferencesSuccess(reply), announcing(data), successToast(reply)],
+      success: (reply, {data}) => [putMyProfilePreferencesSuccess(reply), announcing(data), successToast(reply, SAVED)],
       ...toldFailure(putMyProfilePreferencesError, 'Error occured while updating Myprofile Info'),
     }),
   )
@@ -122,13 +123,11 @@ function* preferences() {
     request({
       attempt: () => updateUserLanguageAttempt(true),
       ask: (client, {language_code}) => client.updateUserLanguage(language_code),
-      accepts: reply => reply.success,
       *success(reply) {
-        const language = reply.CONTENT?.params?.language_code
         yield* put(updateUserLanguageSuccess(reply))
-        if (language) ClientConfiguration.getInstance().setConfigs({language})
+        ClientConfiguration.getInstance().setConfigs({language: reply.CONTENT.params.language_code})
         yield* delay(1000)
-        yield* carryOut(successToast(reply))
+        yield* carryOut(successToast(reply, SAVED))
       },
       ...toldFailure(updateUserLanguageError, 'Error occured while updating Myprofile Info'),
     }),
@@ -145,7 +144,6 @@ function* account() {
         (await readMyProfile(client)).email === data.email && {
           success: {message: 'your_address_mail_has_been_modified'},
         },
-      accepts: reply => reply.success,
       *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
         // The service also reports a success for an address that is in use, though nothing has changed. By then the
@@ -155,7 +153,7 @@ function* account() {
           return
         }
         yield* call(renewSignIn, {email: data.email})
-        yield* carryOut(successToast(reply))
+        yield* carryOut(successToast(reply, 'your_address_mail_has_been_modified'))
         yield* reloadMyProfile()
       },
       ...toldFailure(updateProfileAsPerFieldError, 'Error occured while updating new Email address'),

@@ -62,7 +62,6 @@ export function* checkUsernameSaga() {
     request({
       attempt: () => checkUsernameAttempt(true),
       ask: (client, {username}) => client.checkUsername(username),
-      accepts: reply => reply.success,
       success: reply => checkUsernameSuccess(reply),
       ...toldFailure(checkUsernameError, 'Error in loading check username...!!!'),
     }),

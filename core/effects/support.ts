@@ -52,7 +52,6 @@ export function* ticketSaga() {
     request({
       attempt: () => submitCustomerServiceAttempt(true),
       ask: (client, {data}) => client.submitTicket(data),
-      accepts: reply => reply.success,
       success: reply => [submitCustomerServiceSuccess(reply), successToast(reply)],
       ...unsureFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
     }),
@@ -62,7 +61,6 @@ export function* ticketSaga() {
     request({
       attempt: () => submitAnonymousCustomerServiceAttempt(true),
       ask: (client, {data}) => client.submitAnonymousTicket(data),
-      accepts: reply => reply.success,
       success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply)],
       ...unsureFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
     }),

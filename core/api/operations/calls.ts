@@ -1,6 +1,6 @@
 import {jsonBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {bodyAsResult, plainRejection, type Reply} from '#/core/api/outcome'
+import {acknowledgement, bodyAsResult, plainRejection, type Reply} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {resourceOf} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -74,7 +74,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {toUserId},
       body: jsonBody(data),
-      success: bodyAsResult<Done>,
+      success: acknowledgement<Done>,
     })
   }
 
@@ -83,7 +83,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {toUserId},
       body: jsonBody(data),
-      success: bodyAsResult<Done>,
+      success: acknowledgement<Done>,
     })
   }
 
@@ -92,7 +92,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {toUserId},
       body: jsonBody(data),
-      success: bodyAsResult<Done>,
+      success: acknowledgement<Done>,
     })
   }
 
@@ -149,7 +149,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {toUserId},
       body: jsonBody(data),
-      success: bodyAsResult<Done>,
+      success: acknowledgement<Done>,
     })
   }
 

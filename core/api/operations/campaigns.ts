@@ -1,6 +1,12 @@
 import {formBody, jsonBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {bodyAsResult, contentAsResult, errorAsData, fieldErrorsMessageFirst, plainRejection} from '#/core/api/outcome'
+import {
+  acknowledgement,
+  contentAsResult,
+  errorAsData,
+  fieldErrorsMessageFirst,
+  plainRejection,
+} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {CampaignLogRecord, PushClickEvent, SurveyAnswer} from '#/core/store/actions/campaigns'
@@ -11,7 +17,7 @@ export class FirebaseClickEventFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: jsonBody(event),
-      success: bodyAsResult<{success?: unknown}>,
+      success: acknowledgement<object>,
       failure: errorAsData,
     })
   }
@@ -35,7 +41,7 @@ export class BatchSurveyQuestionFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({chosen, question}),
-      success: bodyAsResult<Pick<SurveyAnswer, 'success' | 'message'>>,
+      success: acknowledgement<Pick<SurveyAnswer, 'success' | 'message'>>,
       failure: fieldErrorsMessageFirst,
     })
   }

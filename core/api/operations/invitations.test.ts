@@ -58,7 +58,7 @@ test('a woman answers the invitations that she has received', async () => {
   const waiting = await successOf(client.getContactRequests(0, 2))
   expect(waiting[0]).toMatchObject({from: {name: 'Réda', entity: 1}, isSuper: true, status: 0, threadId: 0})
   expect(await successOf(client.getHighlightedInvitations(2))).toHaveLength(2)
-  expect(await client.updateReadHighlightedInvitations()).toMatchObject({status: 200})
+  expect(await client.updateReadHighlightedInvitations()).toEqual({success: {message: 'settings_updated'}})
   expect(await client.getHighlightedInvitations(2)).toEqual([])
 
   const [first, second] = waiting

@@ -2,16 +2,17 @@ import {emptyBody, jsonBody} from '#/core/api/body'
 import {readReferenceLists} from '#/core/api/deviceKeys'
 import {operation} from '#/core/api/operation'
 import {
+  acknowledgement,
   type Confirmation,
-  contentAsResult,
   errorAsData,
   guardedErrorAsData,
   model,
-  replyAsResult,
+  type Reply,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildContactRequestsFromJson} from '#/core/model/invitation'
+import {ContactRequestStatus} from '#/core/model/member'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {InvitationAnswer, InvitationFilter} from '#/core/store/actions/invitations'
 import type {Id} from '#/core/store/collections'
@@ -22,6 +23,11 @@ const listFor = (entity?: Id) =>
 
 const invitationsWith = (lists: ReferenceLists) =>
   model(({CONTENT}: {CONTENT: {REQUESTS?: unknown}}) => buildContactRequestsFromJson(CONTENT.REQUESTS ?? [], lists))
+
+interface AnsweredInvitation {
+  isSet?: boolean
+  threadId?: number
+}
 
 export class ContactRequestFactory extends RequestFactory {
   /** `refused` returns the refused invitations instead, always from the first one. */
@@ -46,7 +52,11 @@ export class ContactRequestFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: contentAsResult<{isSet?: boolean; threadId?: number}>,
+      // An acceptance has to name the conversation that it opens.
+      success(reply: Reply<{CONTENT?: AnsweredInvitation}>): AnsweredInvitation | undefined {
+        const answer = acknowledgement(reply)
+        return answer?.CONTENT || (answer && status === ContactRequestStatus.refused ? {} : undefined)
+      },
       failure: errorAsData,
     })
   }
@@ -70,7 +80,7 @@ export class HighlightedInvitationsFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: jsonBody({}),
-      success: replyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: guardedErrorAsData,
     })
   }

@@ -317,7 +317,7 @@ export class ServiceMessageFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: bodyAsResult<ServiceMessageReply>,
+      success: acknowledgement<ServiceMessageReply>,
       failure: errorAsData,
     })
   }
@@ -340,7 +340,7 @@ export class ChatInspirationFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: multipartRecord({id}),
-      success: bodyAsResult<object>,
+      success: acknowledgement<object>,
       failure: errorAsData,
     })
   }

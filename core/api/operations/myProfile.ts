@@ -68,10 +68,13 @@ export class MonProfilFactory extends RequestFactory {
       signed: true,
       body: formBody(changes),
       success: async (reply: Reply<ProfileReply['data'] & Confirmation>) => {
-        const utilisateur = buildProfilFromJson(reply, lists)
+        const answer = acknowledgement(reply)
+        if (!answer) return undefined
+        // The service may confirm a change without repeating the profile.
+        const utilisateur = answer.CONTENT ? buildProfilFromJson(reply, lists) : await this.getMyProfile(uuid)
         const {profileScore, country, isHijab} = keysOf(utilisateur)
         await keep({profileScore, country, isHijab})
-        return {utilisateur, success: reply.data.success}
+        return {utilisateur, success: answer.success}
       },
       failure: errorAsData,
     })

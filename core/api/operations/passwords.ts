@@ -1,11 +1,12 @@
 import {formBody, formText} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {acknowledgement, bodyAsResult, type Confirmation, errorAsData, fieldErrors} from '#/core/api/outcome'
+import {acknowledgement, bodyAsResult, type Confirmation, errorAsData, fieldErrors, model} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {objectToUrlEncoded} from '#/core/config/encoding'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {RecoveryCode} from '#/core/store/actions/passwords'
 import type {CodeRequest} from '#/core/store/actions/verification'
+import {fieldErrorsOfCode, notAccepted} from './verification'
 
 export class RenewPasswordFactory extends RequestFactory {
   getRenewPassword(email: string) {
@@ -69,8 +70,10 @@ export class CheckForgotPasswordPhoneEmailFactory extends RequestFactory {
   checkForgotPasswordPhoneEmail(isEmail: boolean, code: RecoveryCode) {
     return this.send(isEmail ? FORGOT_PASSWORD.CHECK_EMAIL : FORGOT_PASSWORD.CHECK_PHONE, {
       body: formBody(code),
-      success: bodyAsResult<{success?: unknown; resetToken?: string}>,
-      failure: fieldErrors,
+      success: model((reply: {success?: unknown; resetToken?: string}) =>
+        reply.resetToken ? reply : notAccepted(reply),
+      ),
+      failure: fieldErrorsOfCode,
     })
   }
 }
@@ -80,7 +83,7 @@ export class ResendSmsForgotPasswordPhoneEmailFactory extends RequestFactory {
   resendSmsForgotPasswordPhoneEmail(email: string, request_id: string) {
     return this.send(email ? FORGOT_PASSWORD.RESEND_CODE_EMAIL : FORGOT_PASSWORD.RESEND_CODE_PHONE, {
       body: formBody({email: email || undefined, request_id}),
-      success: bodyAsResult<CodeRequest>,
+      success: acknowledgement<CodeRequest>,
       failure: fieldErrors,
     })
   }

@@ -106,9 +106,7 @@ test('an invitation, a like and a super invitation return their result', async (
   const like = await given.client.sendProfileReaction({uuid: 3005, reactionType: 'like', message: 'Coucou'})
   expect(like).toMatchObject({CONTENT: {DATA: {threadId: expect.any(Number), message: 'Coucou'}}})
   given.service.failNext('POST /api/v4/reaction/{{uuid}}/{{type}}', {status: 204})
-  expect(await given.client.sendProfileReaction({uuid: 3005, reactionType: 'clap', answerId: 3})).toHaveProperty(
-    'errors',
-  )
+  expect(await given.client.sendProfileReaction({uuid: 3005, reactionType: 'clap', answerId: 3})).toEqual({})
   expect(lastRequest(given.service)).toMatch(/reaction\/3005\/clap\?appversion=2.1.0 form no-store answer_id=3$/)
 })
 

@@ -9,7 +9,6 @@ import {
   fieldErrors,
   model,
   plainRejection,
-  presentBody,
   type Reply,
   responseRejection,
 } from '#/core/api/outcome'
@@ -78,7 +77,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({id_to, message: message || undefined, source: source || undefined}),
-      success: bodyAsResult<InvitationReply>,
+      success: acknowledgement<InvitationReply>,
       failure: errorAsData,
     })
   }
@@ -93,7 +92,7 @@ export class ProfilFactory extends RequestFactory {
         source: source || undefined,
         message: message || undefined,
       }),
-      success: presentBody<ReactionReply>,
+      success: acknowledgement<ReactionReply>,
       failure: fieldErrors,
     })
   }
@@ -113,7 +112,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({message, id_to, source: source || undefined}),
-      success: bodyAsResult<InvitationReply>,
+      success: acknowledgement<InvitationReply>,
       failure: errorAsData,
     })
   }

@@ -109,7 +109,6 @@ test('a saved search is returned unchanged, also after it was renamed', async ()
     alcohol: 0,
   })
 
-  const {data} = await successOf(client.deleteFilter(renamed!))
-  expect(data).toEqual({success: {message: 'settings_updated'}})
+  expect(await successOf(client.deleteFilter(renamed!))).toEqual({success: {message: 'settings_updated'}})
   expect([others, await client.getFilters()]).toEqual([[], []])
 })

@@ -1,14 +1,6 @@
 import {formBody, multipartBody, rawFormBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {
-  acknowledgement,
-  bodyAsResult,
-  type Confirmation,
-  errorAsData,
-  model,
-  plainRejection,
-  replyAsResult,
-} from '#/core/api/outcome'
+import {acknowledgement, bodyAsResult, type Confirmation, errorAsData, model, plainRejection} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildParamsToSaveSearch} from '#/core/model/discovery'
@@ -61,7 +53,7 @@ export class FilterFactory extends RequestFactory {
       encodedQuery: {title},
       signed: true,
       noStore: true,
-      success: replyAsResult<Confirmation>,
+      success: acknowledgement<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -96,7 +88,7 @@ export class AgeFilterFactory extends RequestFactory {
         ['ageStart', ageStart],
         ['ageEnd', ageEnd],
       ]),
-      success: bodyAsResult<AgeFilterReply & Confirmation>,
+      success: acknowledgement<AgeFilterReply & Confirmation>,
       failure: errorAsData,
     })
   }

@@ -157,7 +157,7 @@ export class AuthFactory extends RequestFactory {
     return this.send(ENDPOINTS.AUTH.NOTIFIER, {
       signed: true,
       body: formBody(registration),
-      success: bodyAsResult<object>,
+      success: acknowledgement<object>,
       failure: errorAsData,
     })
   }
@@ -165,7 +165,7 @@ export class AuthFactory extends RequestFactory {
   updateEmailConfirm(userid: Id, puk: string, email: string) {
     return this.send(ENDPOINTS.DEEPLINK.UPDATE_EMAIL, {
       path: {userid, puk, email},
-      success: bodyAsResult<object>,
+      success: acknowledgement<object>,
       failure: errorAsData,
     })
   }

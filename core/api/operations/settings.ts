@@ -3,12 +3,13 @@ import {noteSession} from '#/core/api/deviceKeys'
 import {operation} from '#/core/api/operation'
 import {
   acknowledgement,
-  bodyAsResult,
   type Confirmation,
+  confirmation,
   errorAsData,
   messageOf,
   model,
   plainRejection,
+  type Reply,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {camelCaseToUnderscoreCase} from '#/core/config/encoding'
@@ -25,7 +26,7 @@ export class EmailChangeFactory extends RequestFactory {
       query: {v: 2},
       signed: true,
       body: formBody({new_data: email, passwd: password}),
-      success: bodyAsResult<NewEmailReply>,
+      success: acknowledgement<NewEmailReply>,
       failure: errorAsData,
     })
   }
@@ -37,7 +38,7 @@ export class UnregisterFactory extends RequestFactory {
     return this.send(ENDPOINTS.UNREGISTER.GET_STATUS, {
       path: {uuid, secret},
       noStore: true,
-      success: acknowledgement<Confirmation & {unregistered?: boolean}>,
+      success: confirmation<Confirmation & {unregistered?: boolean}>,
       failure: failure =>
         messageOf(failure).includes('already unsubscribe')
           ? {unregistered: true, success: {message: 'user_already_unsubscribe'}}
@@ -52,7 +53,7 @@ export class SuspendAccountFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: emptyBody('form'),
-      success: acknowledgement<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
@@ -99,14 +100,16 @@ export class PreferenceFactory extends RequestFactory {
 
   /** Must contain all preferences, including the unchanged ones. */
   async postPreference(preferences: Preference) {
+    const sent = toWire(preferences)
     const keep = await this.keeper()
     return this.send(ENDPOINTS.PREF.PUT_PREF, {
       signed: true,
-      body: formBody(toWire(preferences)),
-      success: model(async (body: PreferencesReply) => ({
-        ...body,
-        CONTENT: {...body.CONTENT, params: await keep(body.CONTENT.params)},
-      })),
+      body: formBody(sent),
+      // The service may confirm them without repeating them.
+      async success(reply: Reply<Partial<PreferencesReply>>) {
+        const body = acknowledgement(reply)
+        return body && {...body, CONTENT: {params: await keep(body.CONTENT?.params ?? sent)}}
+      },
       failure: errorAsData,
     })
   }
@@ -115,7 +118,11 @@ export class PreferenceFactory extends RequestFactory {
     return this.send(ENDPOINTS.PREF.PUT_PREF, {
       signed: true,
       body: formBody({language_code}),
-      success: bodyAsResult<Confirmation & {CONTENT?: {params?: {language_code?: string}}}>,
+      // The service may confirm the language without repeating it.
+      success(reply: Reply<Confirmation & {CONTENT?: {params?: {language_code?: string}}}>) {
+        const body = acknowledgement(reply)
+        return body && {...body, CONTENT: {params: {language_code, ...body.CONTENT?.params}}}
+      },
       failure: errorAsData,
     })
   }

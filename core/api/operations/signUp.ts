@@ -1,7 +1,7 @@
 import {formBody, formText} from '#/core/api/body'
 import {writeKeys} from '#/core/api/deviceKeys'
 import {operation} from '#/core/api/operation'
-import {bodyAsResult, errorAsData, fieldErrors, model} from '#/core/api/outcome'
+import {bodyAsResult, confirmation, errorAsData, fieldErrors, model} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {objectToUrlEncoded} from '#/core/config/encoding'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -25,7 +25,7 @@ export class CheckUsernameFactory extends RequestFactory {
   checkUsername(username: string) {
     return this.send(ENDPOINTS.USERNAME.VERIFY_USERNAME, {
       body: formText(objectToUrlEncoded({username})),
-      success: bodyAsResult<{success?: unknown}>,
+      success: confirmation<{success?: unknown}>,
       failure: fieldErrors,
     })
   }

@@ -9,6 +9,7 @@ import {
   fieldErrors,
   model,
   refusal,
+  sessionRefuserOf,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
@@ -40,13 +41,11 @@ export class LivelessFactory extends RequestFactory {
 const WRONG_CODE = 'please_enter_valid_code'
 
 /** An outage doesn't mean that the code is wrong. */
-function fieldErrorsOfCode(failure: Failure) {
-  const isOutage = !failure.response || failure.response.status >= 500
-  return fieldErrors(failure, isOutage ? undefined : WRONG_CODE)
-}
+export const fieldErrorsOfCode = (failure: Failure) =>
+  fieldErrors(failure, sessionRefuserOf(failure) ? WRONG_CODE : undefined)
 
 /** For a reply with a success status that doesn't confirm the code. A text is the error page of another server. */
-const notAccepted = (reply: unknown) => refusal(typeof reply === 'string' ? undefined : WRONG_CODE)
+export const notAccepted = (reply: unknown) => refusal(typeof reply === 'string' ? undefined : WRONG_CODE)
 
 export class CheckPhoneNumberFactory extends RequestFactory {
   /** Requests a code by text message. */

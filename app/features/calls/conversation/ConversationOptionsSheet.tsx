@@ -55,7 +55,7 @@ function useCallsSwitch({you, canSend, getDataChatDetail, onDismiss}: SheetProps
     if (!toUserId) return
     setMoved(position)
     const reply = await access.mutateAsync({toUserId, data: {block: isOn ? 1 : 0}}).catch(() => undefined)
-    if (!reply?.success) {
+    if (!reply) {
       setMoved(undefined)
       dispatch(displayTryAgain())
       return
