@@ -10,11 +10,13 @@ interface Need {
   isDue: boolean
   /** An attempt is running. */
   isBusy: boolean
+  /** The first pause, if it has to be a longer one. */
+  firstPause?: number
 }
 
 /** Tries again after growing pauses, and at once when the member or the network is back. */
-export function useRetries(retry: () => void, {isDue, isBusy}: Need) {
-  const [pause, setPause] = useState(longerPause(0))
+export function useRetries(retry: () => void, {isDue, isBusy, firstPause = longerPause(0)}: Need) {
+  const [pause, setPause] = useState(firstPause)
   useEffect(() => {
     if (!isDue) return
     return () => setPause(longerPause(0))

@@ -1,5 +1,5 @@
 import {call, delay, put, select} from 'typed-redux-saga'
-import {RequestFailure} from '#/core/api/outcome'
+import {refuserOf} from '#/core/api/outcome'
 import {onePerFacade} from '#/core/realtime/line/onePerFacade'
 import {
   closeEphemeralPicture,
@@ -32,8 +32,7 @@ type Opened = ActionOf<typeof EphemeralPictureActionsTypes.OPEN_EPHEMERAL_PICTUR
 
 /** The service sends the photo only once. If the phone was connected, the lost answer may have held it. */
 function* reasonOf(failure: unknown) {
-  const status = failure instanceof RequestFailure ? failure.response?.status : undefined
-  if (status === 403 || status === 404 || status === 410) return 'photo_cannot_be_viewed_again'
+  if (refuserOf(failure)) return 'photo_cannot_be_viewed_again'
   const {isConnected} = yield* call(network.fetch)
   return isConnected ? 'photo_perhaps_seen' : TRY_AGAIN
 }

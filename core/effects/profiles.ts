@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, put, race, select, take} from 'typed-redux-saga'
-import {type Failure, fieldErrors, isGone, messageOf} from '#/core/api/outcome'
+import {isGone, isVerdict, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {isLimitVisit} from '#/core/config/visitLimiter'
 import {
@@ -48,13 +48,6 @@ import {type ActionOf, every, inOrder, latest} from './watching'
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
 const PRELOAD_FAILED = 'Error ocured while fethcing profile & Medias information'
 
-/** Why a member can't be shown, if the service gives a reason. */
-function reasonOfConflict(failure: unknown) {
-  const {response} = failure as Failure
-  const {statusCode = response?.status} = (response?.data ?? {}) as {statusCode?: number}
-  return statusCode === 409 ? messageOf(fieldErrors(failure as Failure, ''), '') : ''
-}
-
 const loadProfile = request({
   attempt: () => getProfilAttempt(true),
   ask: (client, {payload}: ActionOf<'GET_PROFIL'>) => client.getProfil(payload),
@@ -69,9 +62,10 @@ const loadProfile = request({
       yield* put(getProfilError('gone'))
       return yield* put(profilIsGone(payload.uuid))
     }
-    const reason = reasonOfConflict(failure)
     yield* carryOut(
-      reason ? [displayError(reason), getProfilError('conflict')] : [getProfilError(PROFILE_FAILED), catchError()],
+      isVerdict(failure)
+        ? [displayError(messageOf(failure)), getProfilError('conflict')]
+        : [getProfilError(PROFILE_FAILED), catchError()],
     )
     // The credit may be spent even though the answer was lost.
     if (payload.isBack) yield* reloadMyProfile()

@@ -1,10 +1,7 @@
 import {useQuery, useQueryClient} from '@tanstack/react-query'
-import {type Failure, isGone} from '#/core/api/outcome'
+import {isGone, refuserOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {Utilisateur} from '#/core/model/member'
-
-/** The status codes for a member who can't be shown. Any other failure says nothing about the member. */
-const GONE = [400, 403, 404, 409, 410]
 
 /** Not as a visit: the answer first has to say whether the signed-in member has blocked this one. */
 async function loadProfile(uuid: number) {
@@ -35,7 +32,8 @@ export function useMemberProfile(uuid: number) {
     queryKey: ['profilePhoto', uuid],
     queryFn: () => VelunoraClient.getInstance().getProfilMedias(uuid),
   })
-  const isUnknown = GONE.includes((profile.error as Failure | null)?.response?.status ?? 0)
+  // Any other failure says nothing about the member.
+  const isUnknown = Boolean(refuserOf(profile.error))
 
   return {
     profile: profile.data,
