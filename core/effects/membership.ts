@@ -181,7 +181,6 @@ export function* membership() {
     request({
       attempt: () => cancelUnsubscribeAttempt(),
       ask: (client, {passwd}) => client.cancelUnsubscribe(passwd),
-      accepts: reply => reply.success,
       success: reply => [cancelUnsubscribeSuccess(reply), successToast(reply)],
       ...usualFailure(cancelUnsubscribeFail, notKept),
     }),

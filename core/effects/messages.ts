@@ -1,8 +1,8 @@
 import {call, put, select} from 'typed-redux-saga'
 import type {CanSendReply} from '#/core/api/operations/messages'
 import {isFailure} from '#/core/api/outcome'
-import {inbox} from '#/core/realtime/incoming/inbox'
 import {isNo} from '#/core/model/record'
+import {inbox} from '#/core/realtime/incoming/inbox'
 import {threadChanges} from '#/core/realtime/incoming/partners'
 import {localId} from '#/core/realtime/outgoing/localId'
 import {

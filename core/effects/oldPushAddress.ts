@@ -10,7 +10,7 @@ const inTurn = turns()
  * The previous member's pushes must not arrive on this phone any more. Resolves when their push address is deleted, and
  * rejects as long as it can't be: until then the phone must not give the address to another member.
  */
-export const deleteOldPushAddress = (storage = clientStorage()) =>
+export const deleteOldPushAddress = async (storage = clientStorage()) =>
   inTurn(async () => {
     if (!(await storage.getItem(OLD))) return
     await push.deleteToken()
