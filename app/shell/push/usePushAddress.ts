@@ -8,21 +8,11 @@ import {type NotifierRegistration, updateNotifier} from '#/core/store/actions/se
 import {device} from '#/platform/device'
 import {push} from '#/platform/vendors/push'
 
-const ignore = () => {}
-
-/** This phone's address for pushes, or an empty text. If there is none yet, the phone reports it later. */
+/** This phone's address for pushes. Rejects if there is none yet; the phone reports it later. */
 async function currentAddress() {
-  try {
-    // Before that, the phone gives the address of a member who has left.
-    await deleteOldPushAddress()
-    return await push.getToken()
-  } catch {
-    if (device.os === 'ios') {
-      push.registerDevice().catch(ignore)
-      push.setAutoInit(true)
-    }
-    return ''
-  }
+  // Until then, it may be the address of a member who has left.
+  await deleteOldPushAddress()
+  return push.getToken()
 }
 
 const registrationOf = (token: string): NotifierRegistration => ({
@@ -48,7 +38,7 @@ export function usePushAddress() {
   const send = useEffectEvent(async () => {
     const attempt = ++attempts.current
     if (!(await getItemStorage('token'))) return
-    const address = await currentAddress()
+    const address = await currentAddress().catch(() => '')
     const [session, confirmed] = await Promise.all([getItemStorage('token'), getItemStorage('fcmToken')])
     const isLatest = attempt === attempts.current
     if (isLatest && session && address && address !== confirmed) dispatch(updateNotifier(registrationOf(address)))
