@@ -1,6 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
-import type {CanSendReply} from '#/core/api/operations/messages'
 import {isFailure} from '#/core/api/outcome'
+import type {CanSendReply} from '#/core/model/permissions'
 import {isNo} from '#/core/model/record'
 import {inbox} from '#/core/realtime/incoming/inbox'
 import {threadChanges} from '#/core/realtime/incoming/partners'

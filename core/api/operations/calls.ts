@@ -5,6 +5,7 @@ import {RequestFactory} from '#/core/api/request'
 import {resourceOf} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {CallRequest, ECallEndType, ECallType, EHiddenNotice} from '#/core/model/call'
+import {copyFields, section, type WireKeys} from '#/core/model/record'
 import type {Id} from '#/core/store/collections'
 
 /** Something about the calls with one member. */
@@ -59,6 +60,21 @@ interface CallReply<Data> {
   data?: Data
 }
 
+const FLAGS: WireKeys<CallSession & Negotiation> = {
+  flags: {
+    busy: 'busy',
+    is_me: 'is_me',
+    is_blocking: 'is_blocking',
+    requiresImmediateRenegotiation: 'requiresImmediateRenegotiation',
+  },
+}
+
+function withFlags<Data extends object>(reply: Reply<CallReply<Data>>) {
+  const body = bodyAsResult(reply)
+  const data = section(body?.data)
+  return data ? {...body, data: copyFields({...data}, data, FLAGS) as Data} : body
+}
+
 interface Done {
   success?: boolean
 }
@@ -101,7 +117,7 @@ export class CallFactory extends RequestFactory {
     return this.send(ENDPOINTS.CALL.NEW_SESSION, {
       ...COMMON,
       body: jsonBody({...record, resourceId: this.resourceId()}),
-      success: bodyAsResult<CallReply<CallSession>>,
+      success: withFlags<CallSession>,
     })
   }
 
@@ -110,7 +126,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {callId: record.callId},
       body: jsonBody({...record, resourceId: this.resourceId()}),
-      success: bodyAsResult<CallReply<Negotiation & {tracks: {mid: string; trackName: string}[]}>>,
+      success: withFlags<Negotiation & {tracks: {mid: string; trackName: string}[]}>,
     })
   }
 
@@ -140,7 +156,7 @@ export class CallFactory extends RequestFactory {
       ...COMMON,
       path: {callId: record.callId},
       body: jsonBody(record),
-      success: bodyAsResult<CallReply<Negotiation>>,
+      success: withFlags<Negotiation>,
     })
   }
 

@@ -120,6 +120,27 @@ test.each([
   expect(lastRequest(given.service)).toMatch(new RegExp(` body=&${parts}uuid=${UUID}$`))
 })
 
+test('the permissions and the list mean the same in every dialect of the service', async () => {
+  const {client, service} = given
+  await given.signIn('amina')
+  const {calls} = conversation()
+  Object.assign(calls, {status: 'deactivated', blockedBy: [KARIM], requestBy: AMINA, hidden: {[AMINA]: ['pending']}})
+  service.world.conversations.say({from: 'karim', to: 'amina', body: 'Salam'})
+  const ask = async () => {
+    const {linkable, messages} = await client.getMessages()
+    return {permissions: await client.getCanSendMessage(KARIM), linkable, unread: messages[0]!.unreadMessage}
+  }
+  const usual = await ask()
+  expect(usual.permissions).toMatchObject({
+    xmpp: {can: true, force_api: false},
+    audio_call: {hide_notice: {pending: 1, accepted: 0}, blocked_me: 1, blocked_partner: 0, request_by: AMINA},
+  })
+  for (const dialect of ['terse', 'mild'] as const) {
+    service.dialect = dialect
+    expect(await ask()).toEqual(usual)
+  }
+})
+
 test('a photo without a viewing time is not sent', async () => {
   await given.signIn('amina')
   const sent = await given.client.sendMessage(THREAD, KARIM, '', {ephemeral: photo, ephemeral_delay: 0})

@@ -2,7 +2,6 @@ import {emptyBody, formBody, multipartBody, multipartRecord} from '#/core/api/bo
 import {operation} from '#/core/api/operation'
 import {
   acknowledgement,
-  bodyAsResult,
   type Confirmation,
   errorAsData,
   type Failure,
@@ -10,6 +9,7 @@ import {
   guardedErrorAsData,
   model,
   type Refusal,
+  type Reply,
   refusal,
   responseRejection,
 } from '#/core/api/outcome'
@@ -24,10 +24,11 @@ import {
   type MessageParams,
   type MessagesThread,
 } from '#/core/model/conversation'
+import {buildPermissionsFromJson} from '#/core/model/permissions'
 import {buildSimpleProfileFromJson} from '#/core/model/profile'
-import {isOne, readEach, type Wire} from '#/core/model/record'
+import {isOne, isSet, readEach, section, type Wire} from '#/core/model/record'
 import {buildServiceMessageFromJson} from '#/core/model/serviceMessage'
-import type {AudioCallAccess, VoiceInput, VoiceReport} from '#/core/store/actions/messages'
+import type {VoiceInput, VoiceReport} from '#/core/store/actions/messages'
 import type {AbuseReport} from '#/core/store/actions/profiles'
 import type {Id} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/photos/pictures'
@@ -60,28 +61,8 @@ interface SentContent {
 
 interface ThreadContent {
   /** Missing if no message was written yet. */
-  thread?: {id: number; ME?: Wire; YOU?: Wire}
+  thread?: {id: Id; ME?: Wire; YOU?: Wire}
   message: unknown
-}
-
-interface Permission {
-  can?: boolean
-  message?: string
-}
-
-/** What the member may do in a conversation. */
-export interface CanSendReply {
-  xmpp?: Permission & {force_api?: boolean}
-  ephemeral?: {can_send?: boolean; message?: string}
-  virtualdate?: Permission
-  voice?: Permission
-  /** Its `message` is "on" or "off". */
-  blur_avatar?: Permission
-  insults_word_experiment_id?: Id
-  audio_call?: AudioCallAccess
-  email_ok?: boolean
-  can_report?: boolean
-  should_reset_token?: boolean
 }
 
 /** The service may leave out the uuid, though it has stored it. */
@@ -110,10 +91,10 @@ export class MessageFactory extends RequestFactory {
       encodedQuery: params,
       signed: true,
       noStore: true,
-      success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: unknown; linkable?: boolean}}) => ({
+      success: model(({CONTENT: {threads, linkable}}: {CONTENT: {threads: unknown; linkable?: unknown}}) => ({
         // `WITH` is missing if the partner's account no longer exists.
         messages: readEach(threads, thread => (thread.WITH ? buildMessageFromJson(thread) : undefined)),
-        linkable,
+        linkable: isSet(linkable),
       })),
       failure: responseRejection,
     })
@@ -220,11 +201,12 @@ export class MessageFactory extends RequestFactory {
       noStore: true,
       success: model(({CONTENT: {thread, message}}: {CONTENT: ThreadContent}): MessagesThread => {
         if (!thread) return {id: 0, me: null, you: null, messages: []}
+        const id = Number(thread.id) || 0
         return {
-          id: thread.id || 0,
+          id,
           me: memberIn(thread.ME),
           you: memberIn(thread.YOU),
-          messages: readEach(message, item => buildMessageDetailFromJson(item, thread.id)),
+          messages: readEach(message, item => buildMessageDetailFromJson(item, id)),
         }
       }),
       failure: this.onUnread,
@@ -238,7 +220,7 @@ export class MessageFactory extends RequestFactory {
       query: {checkGhost: true, timeStamp: Date.now()},
       signed: true,
       noStore: true,
-      success: bodyAsResult<CanSendReply>,
+      success: ({data}: Reply<Wire>) => section(data) && buildPermissionsFromJson(data),
       failure: guardedErrorAsData,
     })
   }

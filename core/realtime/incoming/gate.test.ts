@@ -481,6 +481,7 @@ test('a call rings if the two have agreed to it; if the service doesn’t answer
   phone.service.failAlways('GET /api/v3/canXmpp/{{uuid}}', {status: 500})
   expect(await ring(1)).toBe(1)
   phone.service.recover()
+  phone.service.dialect = 'terse'
   expect(await ring(2)).toBe(2)
   phone.dispatch(updateThreadList(phone.state.messages.data.filter(({id}) => id !== THREAD)))
   expect(await ring(3)).toBe(3)

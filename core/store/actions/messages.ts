@@ -1,4 +1,3 @@
-import type {EStatusCall} from '#/core/model/call'
 import type {
   Message,
   MessageDetail,
@@ -8,6 +7,7 @@ import type {
   ParentMessage,
 } from '#/core/model/conversation'
 import type {ContactRequest, Utilisateur} from '#/core/model/member'
+import type {AudioCallAccess} from '#/core/model/permissions'
 import type {ServiceMessage} from '#/core/model/serviceMessage'
 import type {Id} from '#/core/store/collections'
 import type {LocalFile} from '#/platform/photos/pictures'
@@ -200,17 +200,6 @@ export interface TypingEvent {
   state: boolean
   uuid_from: Id
   isVoice: boolean
-}
-
-export interface AudioCallAccess {
-  can: boolean
-  status: EStatusCall
-  /** 1 for each notice that the member has closed. */
-  hide_notice: Record<'pending' | 'accepted' | 'refused' | 'deactivated' | 'reactivated', number>
-  request_by: number
-  blocked_me: number
-  blocked_partner: number
-  partner_reactivated: boolean
 }
 
 /** What the member may do in the conversation with one partner. Fields that the service didn't send are not set. */

@@ -1,4 +1,4 @@
-import type {AudioCallAccess} from '#/core/store/actions/messages'
+import type {AudioCallAccess} from '#/core/model/permissions'
 import {sameId} from '#/core/store/collections'
 
 export const EShowCallRequestModal = {
