@@ -1,3 +1,4 @@
+import {AgeFilter} from '#/core/model/account'
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displayError, displaySuccess} from '#/core/store/actions/notices'
 import {
@@ -74,6 +75,13 @@ test('the member chooses by age and by country which members may write', async (
   expect(answers[1]).toEqual(getMyProfile(2001))
   expect(answers.slice(3, 5)).toEqual(told)
   expect(phone.state.monprofil.monprofil.countryFilter).toMatchObject({pays: ['FR', 'BE']})
+})
+
+test('a member who has set no ages is open to all', async () => {
+  const phone = await signedIn('amina')
+  phone.service.failNext('GET /api/v3/ageFilter', {body: {data: null}})
+  const found = {...new AgeFilter()}
+  expect((await phone.answersTo(getAgeFilter())).at(-1)).toEqual(getAgeFilterSuccess(found))
 })
 
 const notListed = getFiltersError('Has error while get Filters!')

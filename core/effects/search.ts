@@ -1,5 +1,5 @@
 import {AgeFilter} from '#/core/model/account'
-import {copyFields} from '#/core/model/record'
+import {copyFields, section} from '#/core/model/record'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   AgeFilterActionsTypes,
@@ -96,10 +96,11 @@ export function* ageFilterSaga() {
     request({
       attempt: () => getAgeFilterAttempt(true),
       ask: client => client.getAgeFilter(),
-      accepts: ({data}) => data,
-      success({data = {}}) {
+      // The service may write null if the member has set no ages.
+      accepts: ({data}) => data !== undefined,
+      success({data}) {
         const keys = {flags: {enable: 'enable'}, numbers: {ageStart: 'age_start', ageEnd: 'age_end'}}
-        return getAgeFilterSuccess(copyFields(new AgeFilter(), data, keys))
+        return getAgeFilterSuccess(copyFields(new AgeFilter(), section(data) ?? {}, keys))
       },
       ...quietFailure(getAgeFilterError, 'Has error while get age filter!'),
     }),
