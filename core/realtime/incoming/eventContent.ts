@@ -49,10 +49,11 @@ export type ServiceEvent = NonNullable<ReturnType<typeof readFields>> & {type: s
 
 export function readEvent(raw: unknown): ServiceEvent | undefined {
   const fields = readFields(raw)
-  const saysSomething = fields && (fields.body || fields.id_from || fields.profile_from?.uuid)
-  if (!fields?.type || !saysSomething) return undefined
+  if (!fields?.type) return undefined
   const kind = Object.hasOwn(stays, fields.type) ? (fields.type as EventKind) : undefined
-  return {...fields, type: fields.type, kind}
+  // What concerns only the member, such as an accepted photo, needs neither words nor another member.
+  const saysSomething = kind || fields.body || fields.id_from || fields.profile_from?.uuid
+  return saysSomething ? {...fields, type: fields.type, kind} : undefined
 }
 
 /** The question for the service when such an event comes from a member's address. */

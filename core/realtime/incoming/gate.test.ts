@@ -568,6 +568,28 @@ test('a blocked member doesn’t ring either if their talk is too old for the li
   expect(await ring(2)).toBe(2)
 })
 
+test.each([
+  [{status: 404, page: '<html>Not found</html>'}, true],
+  [{status: 404, error: 'invalid_profile'}, false],
+])(
+  'after %j for his profile, a partner whose app says that he is gone stays in the list: %j',
+  async (answer, stays) => {
+    const phone = await ready()
+    phone.service.failAlways('GET /api/v4/profile/{{uuid}}', answer)
+    await deliver(phone, chat({type: 'invisible_profile'})(KARIM))
+    expect(phone.state.messages.data.some(({user}) => sameId(user.uuid, KARIM))).toBe(stays)
+  },
+)
+
+test('an accepted photo is counted and listed as news, though the event names no member and has no text', async () => {
+  const phone = await ready()
+  const counted = () => phone.state.statistic.statistic?.notifications ?? 0
+  const before = counted()
+  await deliver(phone, event({type: 'photo', sub_type: 'accepted'})(0))
+  expect(counted()).toBe(before + 1)
+  expect(phone.state.notifications.data[0]).toMatchObject({kind: 'photo', child_kind: 'accepted'})
+})
+
 test('the service’s words about a hidden member are neither shown nor announced', async () => {
   const phone = await ready()
   const about = {id_from: OMAR, id_to: AMINA}

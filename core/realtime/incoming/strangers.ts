@@ -1,5 +1,5 @@
 import {call, delay, race, take} from 'typed-redux-saga'
-import {type Failure, RequestFailure} from '#/core/api/outcome'
+import {isGone, refuserOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {pauses} from '#/core/config/pauses'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -49,7 +49,7 @@ export async function profileOf(uuid: number) {
     const profile = await client().getProfil({uuid, preload: true})
     if (profile) return profile
   } catch (failure) {
-    if (failure instanceof RequestFailure && failure.response?.status === 404) return null
+    if (isGone(failure)) return null
     throw failure
   }
   throw new Error('The reply holds no profile.')
@@ -85,9 +85,9 @@ async function inList(member: number): Promise<Conversation | null> {
 }
 
 async function onProfile(member: number): Promise<Conversation | null> {
-  const partner = await profileOf(member).catch((failure: Failure) => {
+  const partner = await profileOf(member).catch(failure => {
     // A refusal is an answer too: no retry is needed.
-    if (failure.response) return null
+    if (refuserOf(failure)) return null
     throw failure
   })
   const threadId = Number(partner?.myMessageButton?.thread_id) || 0
