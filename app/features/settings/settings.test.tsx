@@ -9,6 +9,8 @@ import {controls as appState} from '#/platform/appState'
 import {controls as store} from '#/platform/payments/storeBilling'
 import {controls as permissions} from '#/platform/permissions'
 import {pictures} from '#/platform/photos/pictures'
+import {inAppBrowser} from '#/platform/web/inAppBrowser'
+import {controls as links} from '#/platform/web/links'
 import {Blacklist} from './blacklist/Blacklist'
 import {useBlocklist} from './blacklist/useBlocklist'
 import {SettingNotification} from './notifications/SettingNotification'
@@ -38,25 +40,45 @@ test.each([
   expect(screen.getAllByText(/^Mon abonnement$|^Restaurer/).map(row => row.textContent)).toEqual(rows)
 })
 
-test('a pass that is paid by card renews itself until the link in the e-mail has been followed', async () => {
-  const subscription = {plan: 213, kind: 'stripe' as const, started: Date.now() - 5 * DAY, renews: Date.now() + 9 * DAY}
-  const app = await openAccountRows({
-    as: 'karim',
-    prepare: service => void Object.assign(service.member('karim'), {subscription}),
-  })
-  await pressText('Mon abonnement')
-  await screen.findByText(/^Renouvellement le/)
-  await pressText('Résilier mon abonnement')
-  fireEvent.change(await screen.findByPlaceholderText(/Résilier/), {target: {value: 'résilier'}})
-  await pressText('JE RÉSILIE')
-  await screen.findByText(/^Cliquez sur le lien reçu/)
-  await screen.findByText(/^Renouvellement le/)
+/** An iPhone's app stays in front behind a page that it shows. */
+const waysToFollowALink: Record<string, (confirm: () => void) => void> = {
+  'outside the app'(confirm) {
+    act(() => appState.becomes('background'))
+    confirm()
+    act(() => appState.becomes('active'))
+  },
+  'on a page over the app'(confirm) {
+    jest.spyOn(inAppBrowser, 'open').mockImplementation(async () => confirm())
+    links.arrives('https://www.velunora.invalid/unsubcribe')
+  },
+}
 
-  app.service.member('karim').subscription!.leaving!.confirmed = Date.now()
-  for (const state of ['background', 'active'] as const) act(() => appState.becomes(state))
-  await screen.findByText('Date d’expiration')
-  expect(screen.queryByText(/^Renouvellement le|^Cliquez sur le lien/)).toBeNull()
-})
+test.each(Object.entries(waysToFollowALink))(
+  'a pass that is paid by card renews itself until the link in the e-mail has been followed %s',
+  async (_way, follow) => {
+    const subscription = {
+      plan: 213,
+      kind: 'stripe' as const,
+      started: Date.now() - 5 * DAY,
+      renews: Date.now() + 9 * DAY,
+    }
+    const app = await openAccountRows({
+      as: 'karim',
+      prepare: service => void Object.assign(service.member('karim'), {subscription}),
+    })
+    await pressText('Mon abonnement')
+    await screen.findByText(/^Renouvellement le/)
+    await pressText('Résilier mon abonnement')
+    fireEvent.change(await screen.findByPlaceholderText(/Résilier/), {target: {value: 'résilier'}})
+    await pressText('JE RÉSILIE')
+    await screen.findByText(/^Cliquez sur le lien reçu/)
+    await screen.findByText(/^Renouvellement le/)
+
+    follow(() => (app.service.member('karim').subscription!.leaving!.confirmed = Date.now()))
+    await screen.findByText('Date d’expiration')
+    expect(screen.queryByText(/^Renouvellement le|^Cliquez sur le lien/)).toBeNull()
+  },
+)
 
 test.each(['android', 'ios'] as const)('on %s the newest pass is restored, not the pack bought after it', async os => {
   const restart = jest.spyOn(appControl, 'restart').mockImplementation(() => {})
