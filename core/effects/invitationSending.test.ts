@@ -105,14 +105,14 @@ const refusals = [
     asked: requestContact(SOMEBODY, ''),
     endpoint: 'POST /api/v4/invitation/classic',
     attempt: requestContactAttempt(true),
-    failure: requestContactError,
+    failure: (text: string) => requestContactError(text, SOMEBODY),
     text: 'Error occured while request contact',
   },
   {
     asked: likeProfile({user: somebody}),
     endpoint: 'POST /api/v4/reaction/{{uuid}}/{{type}}',
     attempt: likeProfileAttempt(),
-    failure: likeProfileError,
+    failure: (text: string) => likeProfileError(text, SOMEBODY),
     text: 'Error occured while like profile',
   },
   {

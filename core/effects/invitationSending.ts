@@ -58,7 +58,7 @@ const sendLike = request({
     if (threadId && isNotReply) yield* put(updateStatistic('message', true, threadId))
     yield* updateRealTimeInvitation({uuid, typeMessage: 'send'})
   },
-  ...toldFailure(likeProfileError, LIKE_FAILED),
+  ...toldFailure((text, {uuid}: Addressed<'LIKE_PROFILE'>) => likeProfileError(text, uuid), LIKE_FAILED),
 })
 
 const sendSuperInvitation = request({
@@ -99,7 +99,10 @@ function* refuseWithoutMember(failure: Action) {
   yield* put(displayError('error_invalid_resources_received'))
 }
 
-/** Invitations are sent one after another, so that a member who sends two quickly sees both outcomes. */
+/**
+ * Invitations are sent one after another, so that a member who sends two quickly sees both outcomes. The screen of a
+ * super invitation waits for its outcome, so that none has to pass one that hangs.
+ */
 export function* invitationSendingSaga() {
   yield* inOrder(
     ProfilActionsTypes.REQUEST_CONTACT,
@@ -110,16 +113,24 @@ export function* invitationSendingSaga() {
       subject: ({uuid}) => uuid,
       rest: otherWords,
       success: (reply, {uuid}) => requestContactSuccess({...reply.success?.data, uuid}),
-      ...toldFailure(requestContactError, 'Error occured while request contact'),
+      ...toldFailure(
+        (text, {uuid}: {uuid: number}) => requestContactError(text, uuid),
+        'Error occured while request contact',
+      ),
     }),
+    {passesHanging: true},
   )
 
-  yield* inOrder(ProfilActionsTypes.LIKE_PROFILE, function* like({params}) {
-    yield* put(likeProfileAttempt())
-    const {uuid} = params.user
-    if (uuid) yield* sendLike({...params, uuid})
-    else yield* refuseWithoutMember(likeProfileError('[Like profile] Missing uuid'))
-  })
+  yield* inOrder(
+    ProfilActionsTypes.LIKE_PROFILE,
+    function* like({params}) {
+      yield* put(likeProfileAttempt())
+      const {uuid} = params.user
+      if (uuid) yield* sendLike({...params, uuid})
+      else yield* refuseWithoutMember(likeProfileError('[Like profile] Missing uuid'))
+    },
+    {passesHanging: true},
+  )
 
   yield* inOrder(ProfilActionsTypes.SEND_SUPER_INVITATION, function* superInvitation({params}) {
     yield* put(sendSuperInvitationAttempt())

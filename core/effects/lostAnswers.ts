@@ -74,6 +74,8 @@ export function confirmed<Asked, Accepted>(
   /** The last attempt at each subject. It stays here until its success or refusal is certain. */
   const uncertain = new Map<unknown, Sent<Asked>>()
   onMemberLeft(() => uncertain.clear())
+  /** The end of the newest attempt at each subject. */
+  const ends = new Map<unknown, Promise<void>>()
 
   /** The reply that was lost, `false` if nothing was done, or undefined if this can't be found out. */
   async function find(sent: Sent<Asked>): Promise<unknown> {
@@ -93,8 +95,7 @@ export function confirmed<Asked, Accepted>(
     return found || undefined
   }
 
-  return function* send(asked: Sent<Asked>, ask: (action: Asked) => Generator<unknown, unknown>) {
-    const key = subject(asked.action)
+  function* attempt(key: unknown, asked: Sent<Asked>, ask: (action: Asked) => Generator<unknown, unknown>) {
     const earlier = uncertain.get(key)
     let sent = asked
     if (earlier?.client === asked.client) {
@@ -124,6 +125,21 @@ export function confirmed<Asked, Accepted>(
         if (found) return found
       }
       throw failure
+    }
+  }
+
+  return function* send(asked: Sent<Asked>, ask: (action: Asked) => Generator<unknown, unknown>) {
+    const key = subject(asked.action)
+    if (key === undefined) return yield* attempt(key, asked, ask)
+    // The service can't know yet what becomes of an attempt that still runs.
+    const earlier = ends.get(key)
+    let end = () => {}
+    ends.set(key, new Promise(resolve => (end = resolve)))
+    try {
+      yield* call(() => earlier)
+      return yield* attempt(key, asked, ask)
+    } finally {
+      end()
     }
   }
 }

@@ -159,10 +159,10 @@ export const usualFailure = (failure: (text: string) => Action, text: string) =>
 /**
  * For something that the member has done with a press: any failure shows a toast, so that they don't think it is done.
  */
-export const toldFailure = (failure: (text: string) => Action, text: string) => ({
-  refusal: (message: string) => [failure(message), displayError(message)],
-  unexplained: () => [failure(text), displayTryAgain()],
-  exception: () => [failure(text), displayTryAgain(), catchError()],
+export const toldFailure = <Asked>(failure: (text: string, action: Asked) => Action, text: string) => ({
+  refusal: (message: string, action: Asked) => [failure(message, action), displayError(message)],
+  unexplained: (action: Asked) => [failure(text, action), displayTryAgain()],
+  exception: (_: unknown, action: Asked) => [failure(text, action), displayTryAgain(), catchError()],
 })
 
 /**
@@ -171,14 +171,15 @@ export const toldFailure = (failure: (text: string) => Action, text: string) => 
  */
 export function unsureFailure(failure: (text: string) => Action, text: string) {
   const told = toldFailure(failure, text)
-  function* unanswered(message: string) {
+  function* unanswered(message: string, action: unknown) {
     const {isConnected} = yield* call(network.fetch)
-    yield* carryOut(told.refusal(isConnected ? PERHAPS_ARRIVED : message))
+    yield* carryOut(told.refusal(isConnected ? PERHAPS_ARRIVED : message, action))
   }
   return {
     ...told,
-    refusal: (message: string) => (isExplained(refusal(message)) ? told.refusal(message) : unanswered(message)),
-    nothing: () => unanswered(TRY_AGAIN),
+    refusal: (message: string, action: unknown) =>
+      isExplained(refusal(message)) ? told.refusal(message, action) : unanswered(message, action),
+    nothing: (action: unknown) => unanswered(TRY_AGAIN, action),
   }
 }
 

@@ -37,6 +37,19 @@ const cases: Record<string, Case> = {
     asked: forBoth(man => actions.removeBlocklist(listed(man))),
     done: 'REMOVE_BLOCKLIST_SUCCESS',
   },
+  'two men liked': {
+    endpoint: 'POST /api/v4/reaction/{{uuid}}/{{type}}',
+    asked: ({service}) =>
+      ['lukas', 'imran'].map(man => actions.likeProfile({user: new Utilisateur({uuid: service.member(man).id})})),
+    done: 'LIKE_PROFILE_SUCCESS',
+  },
+  'two women invited': {
+    as: 'karim',
+    endpoint: 'POST /api/v4/invitation/classic',
+    asked: ({service}) =>
+      ['djamila', 'salma'].map(woman => actions.requestContact(service.member(woman).id, 'Bonjour')),
+    done: 'REQUEST_CONTACT_SUCCESS',
+  },
   'two connections deleted': {
     endpoint: 'POST /api/v4/profile/revert/{{uuid}}',
     asked: forBoth(man => actions.revertProfile(man)),
@@ -135,20 +148,36 @@ test.each([
 
 test.each([
   'two men blocked',
+  'two men liked',
+  'two women invited',
   'two connections deleted',
   'two voice messages reported',
   'two photos reported',
   'two answers reported',
 ])('%s: the second is sent even while the first hangs, and the phone shows both', async name => {
   const patience = jest.replaceProperty(hanging, 'after', 20)
-  const {endpoint, asked, done} = cases[name]!
-  const phone = await signedIn('amina')
+  const {as = 'amina', endpoint, asked, done} = cases[name]!
+  const phone = await signedIn(as)
   const slow = phone.service.hold(endpoint)
   for (const action of asked(phone)) phone.dispatch(action)
   await until(() => phone.actions.some(({type}) => type === done))
   slow.release()
   await phone.atRest()
   expect(phone.actions.filter(({type}) => type === done)).toHaveLength(2)
+  patience.restore()
+})
+
+test.each(['two men liked', 'two women invited'])('%s: a second press waits while the first hangs', async name => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
+  const {as = 'amina', endpoint, asked, done} = cases[name]!
+  const phone = await signedIn(as)
+  const [first, other] = asked(phone) as [Action, Action]
+  const slow = phone.service.hold(endpoint, {drop: 'answer'})
+  for (const action of [first, first, other]) phone.dispatch(action)
+  await until(() => phone.actions.some(({type}) => type === done))
+  expect(phone.service.requestsTo(endpoint)).toHaveLength(2)
+  slow.release()
+  await phone.atRest()
   patience.restore()
 })
 

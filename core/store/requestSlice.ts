@@ -1,4 +1,5 @@
 import type {Action, UnknownAction} from 'redux'
+import type {Id} from './collections'
 
 /** The state of a request: whether it is running, and the result of the last one. */
 export type RequestState<Data = unknown> = {
@@ -88,5 +89,20 @@ export function requestSlice<State extends {isFetching: boolean; error: unknown}
     const change = changes.get(action.type)
     if (change) return {...state, ...change(action)}
     return clears.includes(action.type) ? initial : state
+  }
+}
+
+/**
+ * The slice of a request that may be sent for several members at once. It also keeps the member of the last outcome. A
+ * failure may name none.
+ */
+export function aboutMember<State extends {isFetching: boolean; error: unknown} = RequestState>(
+  request: Parameters<typeof requestSlice<State & {uuid?: Id | null}>>[0],
+) {
+  const slice = requestSlice(request)
+  const outcomes = [request.success, request.failure].flat()
+  return (state: ReturnType<typeof slice> | undefined, action: Action & {uuid?: Id}) => {
+    const next = slice(state, action)
+    return action.uuid && outcomes.includes(action.type) ? {...next, uuid: action.uuid} : next
   }
 }

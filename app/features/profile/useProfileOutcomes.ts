@@ -10,6 +10,9 @@ import type {ProfileRouteParams} from './routes'
 /** The member has hidden, revealed or changed photos. */
 const PHOTO_NEWS = ['reveal_photo', 'profile_photo_changed']
 
+/** A success, also if it comes after that of a later request, which has passed this one. */
+const hasNewData = (now: {data: unknown}, before: {data: unknown}) => Boolean(now.data) && now.data !== before.data
+
 /** Updates a profile after actions that concern its member, on this screen or any other. */
 export function useProfileOutcomes(props: ProfileDetailProps) {
   const {uuid, profile, fromScreen, refetchProfile} = props
@@ -17,11 +20,11 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
   const hasHiddenAnswer = useRef(false)
   const setParams = (params: ProfileRouteParams) => navigation.setParams(params as never)
   const isShown = (member?: number | string | null) => Boolean(uuid && member && sameId(member, uuid))
-  const reloadIfShown = (member?: number | null) => isShown(member) && refetchProfile?.()
+  const reloadIfShown = (member?: number | string | null) => isShown(member) && refetchProfile?.()
 
-  useSliceChange('likeProfile', like => reloadIfShown(like.uuid), hasSucceeded)
+  useSliceChange('likeProfile', like => reloadIfShown(like.uuid), hasNewData)
   useSliceChange('sendSuperInvitation', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
-  useSliceChange('requestedContact', ({data}) => reloadIfShown(data?.uuid), hasSucceeded)
+  useSliceChange('requestedContact', ({data}) => reloadIfShown(data?.uuid), hasNewData)
 
   /** Not in the feed, which has moved on to another member. */
   const refetchIfStaying = () => fromScreen !== 'search' && refetchProfile?.()
@@ -34,7 +37,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
     }
     refetchIfStaying()
   }
-  useSliceChange('blockPerson', block => blocked(block.uuid), hasSucceeded)
+  useSliceChange('blockPerson', block => blocked(block.uuid), hasNewData)
 
   function unblocked(member?: number | string | null) {
     if (!isShown(member)) return
@@ -50,7 +53,7 @@ export function useProfileOutcomes(props: ProfileDetailProps) {
     ({data}) => {
       if (isShown(data?.params.to)) refetchIfStaying()
     },
-    hasSucceeded,
+    hasNewData,
   )
 
   function contactChanged(openedThread?: number) {

@@ -127,8 +127,9 @@ export const requestContact = (uuid: number, message: string, source?: string) =
 export const requestContactAttempt = (isFetching: boolean) =>
   ({type: ProfilActionsTypes.REQUEST_CONTACT_ATTEMPT, isFetching}) as const
 export const requestContactSuccess = (data: SentInvitation & {uuid: number}) =>
-  ({type: ProfilActionsTypes.REQUEST_CONTACT_SUCCESS, data}) as const
-export const requestContactError = (error: string) => ({type: ProfilActionsTypes.REQUEST_CONTACT_FAIL, error}) as const
+  ({type: ProfilActionsTypes.REQUEST_CONTACT_SUCCESS, data, uuid: data.uuid}) as const
+export const requestContactError = (error: string, uuid?: number) =>
+  ({type: ProfilActionsTypes.REQUEST_CONTACT_FAIL, error, uuid}) as const
 export const clearRequestContact = () => ({type: ProfilActionsTypes.CLEAR_REQUEST_CONTACT}) as const
 
 export const sendSuperInvitation = (params: {
@@ -149,7 +150,8 @@ export const likeProfile = (params: {user: Utilisateur; source?: string; message
 export const likeProfileAttempt = () => ({type: ProfilActionsTypes.LIKE_PROFILE_ATTEMPT}) as const
 export const likeProfileSuccess = (data: SentInvitation, uuid: number) =>
   ({type: ProfilActionsTypes.LIKE_PROFILE_SUCCESS, data, uuid}) as const
-export const likeProfileError = (error: string) => ({type: ProfilActionsTypes.LIKE_PROFILE_FAIL, error}) as const
+export const likeProfileError = (error: string, uuid?: number) =>
+  ({type: ProfilActionsTypes.LIKE_PROFILE_FAIL, error, uuid}) as const
 export const clearLikeProfile = () => ({type: ProfilActionsTypes.CLEAR_LIKE_PROFILE}) as const
 
 /** A reaction to one of the member's answers, or to the member if there is no `answerId`. */

@@ -8,7 +8,7 @@ import {DiscoveryActionsTypes, type removeUserFromDiscovery} from '#/core/store/
 import {ProfilActionsTypes, type profilIsBack} from '#/core/store/actions/profiles'
 import type {ActionsOf} from '#/core/store/actionsOf'
 import {type Id, sameId} from '#/core/store/collections'
-import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
+import {aboutMember, initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/blocking')>
 
@@ -64,15 +64,6 @@ export function BlocklistReducer(state = initialBlocklist, action: Action) {
       return withoutMember(state, action.uuid)
     default:
       return blocklistRequest(state, action)
-  }
-}
-
-/** A request that also keeps the member of its last success, since several screens may each show another member. */
-function aboutMember(request: {attempt: string; success: string; failure: string; clear?: string}) {
-  const slice = requestSlice<RequestState & {uuid?: Id}>(request)
-  return (state: ReturnType<typeof slice> | undefined, action: {type: string; uuid?: Id}) => {
-    const next = slice(state, action)
-    return action.type === request.success ? {...next, uuid: action.uuid} : next
   }
 }
 

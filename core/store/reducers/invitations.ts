@@ -11,7 +11,7 @@ import {ProfilActionsTypes, type profilPhotoChanged} from '#/core/store/actions/
 import type {ActionsOf} from '#/core/store/actionsOf'
 import {type Id, sameId, withChangedEntries, withoutEntries} from '#/core/store/collections'
 import {popupSlice} from '#/core/store/popupSlice'
-import {initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
+import {aboutMember, initialRequestApiState, type RequestState, requestSlice} from '#/core/store/requestSlice'
 import {localTime} from './threadList'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/invitations')> | ReturnType<typeof profilPhotoChanged>
@@ -185,7 +185,7 @@ export const ModalGetMoreInvitationReducer = popupSlice({
 
 type Sent = RequestState<SentInvitation & {uuid: number}>
 
-export const RequestContactReducer = requestSlice<Sent>({
+export const RequestContactReducer = aboutMember<Sent>({
   attempt: ProfilActionsTypes.REQUEST_CONTACT_ATTEMPT,
   success: ProfilActionsTypes.REQUEST_CONTACT_SUCCESS,
   failure: ProfilActionsTypes.REQUEST_CONTACT_FAIL,
@@ -203,8 +203,8 @@ interface LikeProfileState {
   data: SentInvitation | null
   error: string
   success: boolean
-  /** The member who was liked. */
-  uuid: number | null
+  /** The member of the last like whose outcome is known. */
+  uuid?: Id | null
 }
 
 export const initialLikeProfileState: LikeProfileState = {
@@ -215,7 +215,7 @@ export const initialLikeProfileState: LikeProfileState = {
   uuid: null,
 }
 
-const like = requestSlice({
+export const LikeProfileReducer = aboutMember({
   initial: initialLikeProfileState,
   attempt: ProfilActionsTypes.LIKE_PROFILE_ATTEMPT,
   success: ProfilActionsTypes.LIKE_PROFILE_SUCCESS,
@@ -223,11 +223,6 @@ const like = requestSlice({
   clear: ProfilActionsTypes.CLEAR_LIKE_PROFILE,
   successFlag: true,
 })
-
-export function LikeProfileReducer(state: LikeProfileState | undefined, action: Action): LikeProfileState {
-  const next = like(state, action)
-  return action.type === ProfilActionsTypes.LIKE_PROFILE_SUCCESS ? {...next, uuid: action.uuid} : next
-}
 
 export const SendProfileReactionReducer = requestSlice({
   attempt: ProfilActionsTypes.SEND_PROFILE_REACTION_ATTEMPT,

@@ -2,6 +2,7 @@ import {fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
 import {deviceType} from '#/app/helpers/appUtils'
 import {renderInApp, until} from '#/app/testing/renderInApp'
+import {hanging} from '#/core/effects/watching'
 import {Utilisateur} from '#/core/model/member'
 import {requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
@@ -115,6 +116,20 @@ test('an invitation that fails right after another one has succeeded isn’t rep
   const second = sendFirstContact(app.store, requestContact(2003, ''))
   held.release()
   expect([await first, await second]).toEqual([{isFirst: true}, undefined])
+})
+
+test('each invitation is reported with its own outcome, though the second one has passed the first', async () => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
+  const {app} = await openSheet('youssef')
+  app.service.member('youssef').invitationsLeft = 2
+  const held = app.service.hold(INVITE)
+  const first = sendFirstContact(app.store, requestContact(2002, ''))
+  await held.arrived
+  app.service.failNext(INVITE, {error: 'Pas maintenant'})
+  expect(await sendFirstContact(app.store, requestContact(2003, ''))).toBeUndefined()
+  held.release()
+  expect(await first).toEqual({isFirst: true})
+  patience.restore()
 })
 
 test('an invitation that is refused because none is left shows in the number of invitations', async () => {

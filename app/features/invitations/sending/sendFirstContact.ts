@@ -3,41 +3,31 @@ import type {useAppStore} from '#/app/hooks/appHooks'
 import type {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
-import type {RootState} from '#/core/store/rootReducer'
+import {sameId} from '#/core/store/collections'
+import {initialState} from '#/core/store/rootReducer'
 
 type Store = ReturnType<typeof useAppStore>
 type FirstContact = ReturnType<typeof likeProfile | typeof requestContact>
 
-function requestIn({likeProfile: like, requestedContact: invitation}: RootState, isLike: boolean) {
-  return isLike ? like : {...invitation, uuid: invitation.data?.uuid}
-}
-
 /**
  * Sends an invitation or a like. Resolves to undefined if it failed. Subscribes to the store directly, because the feed
- * has often replaced the sender's screen before the answer arrives.
+ * has often replaced the sender's screen before the answer arrives. Others may be sent, and answered, in the meantime.
  */
 export function sendFirstContact(store: Store, action: FirstContact) {
   const isLike = action.type === ProfilActionsTypes.LIKE_PROFILE
   const recipient = isLike ? action.params.user.uuid : action.uuid
-  const current = () => requestIn(store.getState(), isLike)
+  const key = isLike ? 'likeProfile' : 'requestedContact'
 
   return new Promise<{isFirst: boolean} | undefined>(resolve => {
-    let wasFetching = current().isFetching
+    let held = store.getState()[key]
     const stop = store.subscribe(() => {
-      const {isFetching, error, data, uuid} = current()
-      const hasEnded = wasFetching && !isFetching
-      wasFetching = isFetching
-      if (!hasEnded) return
-      if (!error && uuid === recipient) {
-        stop()
-        return resolve({isFirst: Boolean(data?.first_time)})
-      }
-      // This may have been the end of an earlier request, and ours starts only now.
-      queueMicrotask(() => {
-        if (current().isFetching) return
-        stop()
-        resolve(undefined)
-      })
+      const before = held
+      held = store.getState()[key]
+      const {isFetching, error, data, uuid} = held
+      const hasLeft = held === initialState[key]
+      if (held === before || isFetching || !(hasLeft || sameId(uuid, recipient))) return
+      stop()
+      resolve(hasLeft || error ? undefined : {isFirst: Boolean(data?.first_time)})
     })
     store.dispatch(action)
   }).then(sent => {
