@@ -197,6 +197,13 @@ test.each(['lost with', 'delivered, but not confirmed over'])(
     await until(() => phone.line?.status === 'disconnect')
     expect(await outbox().sendRest(AMINA)).toEqual([])
     expect(textsAt(phone, 2)).toEqual([last, 'Je pars'])
+    // She stays. The next connection continues the broken one, and still has the message in its queue.
+    reconnect.start()
+    reconnect.reconnect()
+    await until(() => carriesMessages(phone.line))
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Je reste', {}))
+    await until(() => textsAt(phone, 1)[0] === 'Je reste')
+    expect(textsAt(phone, 3)).toEqual([last, 'Je pars', 'Je reste'])
   },
 )
 

@@ -76,8 +76,24 @@ export async function write(client: Client, stanza: Stanza, onReceipt: Receipt) 
   questioned.add(client)
   setTimeout(() => {
     questioned.delete(client)
-    askForReceipts(client).catch(() => {})
+    // A server ends a new connection on which anybody asks before the sign-in.
+    if (carriesMessages(client)) askForReceipts(client).catch(() => {})
   }, timeLimits.question)
+}
+
+/** Those that are sent another way now. */
+const withdrawn = new WeakSet<Stanza>()
+
+/** The next connection doesn't send this stanza again. It may still turn out that the server has received it. */
+export const withdraw = (stanza: Stanza) => withdrawn.add(stanza)
+
+/** Only a connection that continues a broken one sends several at once: those that the server hasn't confirmed. */
+function dropWithdrawn(client: Client) {
+  const {sendMany} = client
+  client.sendMany = stanzas => {
+    const wanted = [...stanzas].filter(stanza => !withdrawn.has(stanza))
+    return sendMany.call(client, wanted)
+  }
 }
 
 /**
@@ -128,6 +144,7 @@ export function makeClient({configs, uuid, readSession, onRefused}: Line) {
   growPauses(client)
   ignoreLastWords(client)
   dropLateWrites(client)
+  dropWithdrawn(client)
   answerAsAbsent(client)
 
   const received = inbox()

@@ -4,8 +4,8 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {elapsed} from '#/core/config/elapsed'
 import {longerPause, pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
-import {carriesMessages, write} from '../line/line'
-import {chatStanza, memberOf} from '../line/stanzas'
+import {carriesMessages, withdraw, write} from '../line/line'
+import {chatStanza, memberOf, type Stanza} from '../line/stanzas'
 import {arrivedAmong, isTurnedAway, post, Refused} from './post'
 import type {Unsent} from './unsent'
 
@@ -34,6 +34,7 @@ interface Entry {
   isKeptTold?: boolean
   /** When it was sent over the connection, which hasn't confirmed it yet. */
   onLineSince?: number
+  stanza?: Stanza
   /** It was sent before, and it is unknown whether it arrived. */
   isInDoubt: boolean
   faults: number
@@ -46,6 +47,12 @@ interface Owner {
   store(message: Unsent): Promise<unknown>
   /** Called when the message has arrived, or never will. */
   forget(message: Unsent): void
+}
+
+/** From now on the message may be sent another way. */
+function takeOffLine(entry: Entry) {
+  if (entry.stanza) withdraw(entry.stanza)
+  entry.onLineSince = undefined
 }
 
 /**
@@ -119,7 +126,7 @@ export class Lane {
     const entries = [...this.written.keys()]
     this.written = new Map()
     for (const entry of entries) {
-      entry.onLineSince = undefined
+      takeOffLine(entry)
       this.end(entry)
     }
     return entries.map(({message}) => message)
@@ -199,8 +206,9 @@ export class Lane {
       if (isReceived) this.end(entry)
       else this.takeBack(entry)
     }
+    entry.stanza = chatStanza(entry.message.chat!, client.options.domain)
     try {
-      await write(client, chatStanza(entry.message.chat!, client.options.domain), onReceipt)
+      await write(client, entry.stanza, onReceipt)
       this.tellKept(entry)
     } catch {
       this.takeBack(entry)
@@ -213,7 +221,7 @@ export class Lane {
     entry.faults += 1
     for (const later of this.entries.slice(this.entries.indexOf(entry))) {
       later.isInDoubt ||= Boolean(later.onLineSince)
-      later.onLineSince = undefined
+      takeOffLine(later)
     }
     this.wake()
   }
