@@ -3,7 +3,6 @@ import {getCanExpressPay, updateExternalTransactionToken} from '#/core/store/act
 import {updateStateRidezPlanForMan} from '#/core/store/actions/membership'
 import {displaySuccess} from '#/core/store/actions/notices'
 import {PATIENCE, until} from '#/core/testing/until'
-import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import type {Fault} from '#/service/http/faults'
@@ -58,13 +57,6 @@ function dice(seed: number) {
     oneOf: <Item,>(items: readonly Item[]) => items[Math.floor(roll() * items.length)]!,
   }
 }
-
-beforeEach(() => {
-  globalThis.IS_REACT_ACT_ENVIRONMENT = false
-  // jsdom reports every dropped connection on the console.
-  jest.spyOn(console, 'error').mockImplementation(() => {})
-  jest.spyOn(appControl, 'restart').mockImplementation(() => {})
-})
 
 afterEach(clearPhone)
 

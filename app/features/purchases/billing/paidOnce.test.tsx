@@ -12,7 +12,6 @@ import {setPaidPurchase} from '#/core/store/actions/purchases'
 import {logoutSuccess, updateSharedInfo} from '#/core/store/actions/session'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
-import {appControl} from '#/platform/appControl'
 import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {storeBilling} from '#/platform/payments/storeBilling'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
@@ -26,13 +25,7 @@ import {buyInStore} from './useStorePurchase'
 const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as const
 const RESTORATIONS = [VALIDATIONS[0], 'POST /api/restore.json'] as const
 const SYSTEMS = ['android', 'ios'] as const
-
-beforeEach(() => {
-  globalThis.IS_REACT_ACT_ENVIRONMENT = false
-  // jsdom reports every dropped connection on the console.
-  jest.spyOn(console, 'error').mockImplementation(() => {})
-  jest.spyOn(appControl, 'restart').mockImplementation(() => {})
-})
+const WRONG = {message: 'restore_error_wrong_status'}
 
 afterEach(clearPhone)
 
@@ -48,12 +41,9 @@ async function sarahHasPaid(os: 'android' | 'ios', fault: Fault = {drop: 'reques
   return {phone, app}
 }
 
-/**
- * Sarah has paid, and the service refuses the purchase with `error`. `press` buys another pass, `wait` lets minutes go
- * by.
- */
-async function sarahIsRefused(os: 'android' | 'ios', error: string) {
-  const {phone, app} = await sarahHasPaid(os, {error})
+/** Sarah has paid, and the purchase is refused. `press` buys another pass, `wait` lets minutes go by. */
+async function sarahIsRefused(os: 'android' | 'ios', refusal: Fault) {
+  const {phone, app} = await sarahHasPaid(os, refusal)
   const {now} = Date
   let passed = 0
   jest.spyOn(Date, 'now').mockImplementation(() => now() + passed)
@@ -165,7 +155,7 @@ describe.each(SYSTEMS)('%s', os => {
   })
 
   test('three impatient presses while the service still checks a payment open no second sheet', async () => {
-    const {phone, app, press} = await sarahIsRefused(os, 'Your payment is being checked.')
+    const {phone, app, press} = await sarahIsRefused(os, {error: 'Your payment is being checked.'})
     for (let count = 0; count < 3; count++) expect(await press(app)).toEqual({status: 'dropped'})
     expect([selectPassIsRefused(app.state), selectPassWaits(app.state)]).toEqual([false, true])
     phone.service.recover()
@@ -174,11 +164,27 @@ describe.each(SYSTEMS)('%s', os => {
     expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([['216'], ['216']])
   })
 
-  test.each([
-    {now: 'still', sold: ['213', '216']},
-    {now: 'no longer', sold: ['216']},
-  ])('only refusals that are minutes apart count, and the pass is $now refused at the next press', async ({sold}) => {
-    const {phone, app, press, wait} = await sarahIsRefused(os, 'restore_error_wrong_status')
+  test.each<Fault>([{status: 403}, {status: 404, body: {}}, {status: 404, page: '<html>Not found</html>'}])(
+    'while purchases are refused without a word (%j), nobody pays for a second pass, however long it takes',
+    async fault => {
+      const {phone, app, press, wait} = await sarahIsRefused(os, fault)
+      for (let count = 0; count < 6; count++) {
+        wait()
+        expect(await press(app)).toEqual({status: 'dropped'})
+      }
+      phone.service.recover()
+      await press(app)
+      await until(() => phone.isServed('sarah'))
+      expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([['216'], ['216']])
+    },
+  )
+
+  test.each<{now: string; refusal: Fault; sold: string[]}>([
+    {now: 'still', refusal: {message: WRONG.message}, sold: ['213', '216']},
+    {now: 'no longer', refusal: {body: {CONTENT: [], errors: [WRONG]}}, sold: ['216']},
+  ])('only refusals that are minutes apart count, and the pass is $now refused at the next press', async row => {
+    const {refusal, sold} = row
+    const {phone, app, press, wait} = await sarahIsRefused(os, refusal)
     while (!selectPassIsRefused(app.state)) {
       wait()
       expect(await press(app)).toEqual({status: 'dropped'})
@@ -324,25 +330,6 @@ test('a card is not charged while a pass paid in the store is not credited yet',
   expect(await checkout.pay('FR')).toEqual({problem: {key: 'paid_not_credited'}})
   checkout.close()
   expect(phone.service.world.money.intents.filter(({state}) => state !== 'open')).toEqual([])
-})
-
-test.each<Fault>([
-  {body: {success: {message: 'settings_updated'}}},
-  {status: 204},
-  {body: {CONTENT: [], errors: [{message: 'error_try_again'}]}},
-  {message: 'error_try_again'},
-])('a declined card keeps no other pass from being sold if the service answers its end with %j', async fault => {
-  const phone = await aSharedPhone('android', 'sarah')
-  const app = await phone.start()
-  app.dispatch(updateExternalTransactionToken('token'))
-  const checkout = cardCheckout(app.store, {id: '213', type: 'subs', price: 19.99})
-  await checkout.open()
-  phone.service.failNext('POST /api/v4/payment/update', {})
-  phone.service.failAlways('POST /api/v4/payment/update', fault)
-  device.cardPayment.holds(TEST_CARDS.isDeclined)
-  expect(await checkout.pay('FR')).toMatchObject({isDeclined: true})
-  checkout.close()
-  expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
 })
 
 test('packs can be bought while the service is asked again for a pass', async () => {

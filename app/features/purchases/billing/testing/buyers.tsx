@@ -4,6 +4,7 @@ import {writeKeys} from '#/core/api/deviceKeys'
 import {type RunningClient, startClient} from '#/core/testing/client'
 import {sessionOf} from '#/core/testing/device'
 import {until} from '#/core/testing/until'
+import {appControl} from '#/platform/appControl'
 import {poseAs} from '#/platform/device'
 import {type PurchaseRequest, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
@@ -30,6 +31,10 @@ export const isPass = (item: string) => !packKindOf(item)
  * what in the phone's store, and what the service grants to whom.
  */
 export async function aSharedPhone(os: 'android' | 'ios', owner: string) {
+  globalThis.IS_REACT_ACT_ENVIRONMENT = false
+  // jsdom reports every dropped connection on the console.
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  jest.spyOn(appControl, 'restart').mockImplementation(() => {})
   poseAs({os})
   const service = await aService()
   const environment = service.environment()
