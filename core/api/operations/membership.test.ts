@@ -360,4 +360,7 @@ test('a promo code opens an offer, or credits its benefits at once', async () =>
   await expect(client.checkPromoCode({code: 'CADEAU', store_country: ''})).rejects.toMatchObject({
     response: {data: {message: 'Ce code n’est pas valable.'}},
   })
+  const bare = {promo_code: 1234, benefits: false, confirm: '0'}
+  given.service.failNext('POST /api/v4/subscribe/check-code', {body: {details: bare}})
+  expect(await client.checkPromoCode({code: '1234', store_country: ''})).toEqual({details: {promo_code: '1234'}})
 })

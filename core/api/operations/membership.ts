@@ -20,7 +20,7 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import {copyFields, isTrue, plainValues, readEach, section, type Wire} from '#/core/model/record'
+import {copyFields, isSet, isTrue, plainValues, readEach, section, type Wire} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
@@ -122,13 +122,22 @@ export interface SetupIntentRequest {
   promo_code?: string
 }
 
+const buildPromoCode = (details: Wire): PromoCodeDetails =>
+  copyFields<PromoCodeDetails>({}, details, {
+    texts: {heading: 'heading', sub_heading: 'sub_heading', policy: 'policy', promo_code: 'promo_code'},
+    lists: {benefits: 'benefits'},
+    asSent: {offer_id: 'offer_id', ...(isSet(details.confirm) && {confirm: 'confirm'})},
+  })
+
 export class PromoCodeFactory extends RequestFactory {
   checkPromoCode(entry: {code: string; store_country: string; confirm?: PromoCodeDetails['confirm']}) {
     return this.send(PROMO_CODE.CHECK_PROMO_CODE, {
       signed: true,
       body: formBody(entry),
-      success: (reply: Reply<{details?: PromoCodeDetails}>) =>
-        reply.data?.details ? reply.data : acknowledgement(reply),
+      success(reply: Reply<{details?: unknown}>): {details?: PromoCodeDetails} | undefined {
+        const details = section(reply.data?.details)
+        return details ? {details: buildPromoCode(details)} : confirmation(reply) && {}
+      },
       failure: plainRejection,
     })
   }

@@ -3,7 +3,8 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {BodyText, CaptionText, SPACING, TitleText} from '#/app/ui/kit/uiKit'
-import {displayError} from '#/core/store/actions/notices'
+import {messageOf} from '#/core/api/outcome'
+import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {useStorePurchase} from '../billing/useStorePurchase'
 import {RenewalNotice} from '../notice/RenewalNotice'
 import {Advantages, LegalLink, OfferPage, TakeOrLeave} from './offerParts'
@@ -54,7 +55,7 @@ export function ApplyCodeSuccess({navigation, route: {params = {}}}: ScreenProps
       forgetPromoCode(dispatch)
       NavigationService.navigate('CongratulationPayment')
     },
-    onError: ({message}) => dispatch(displayError(message)),
+    onError: failure => dispatch(displayError(messageOf(failure, TRY_AGAIN))),
   })
 
   async function take() {

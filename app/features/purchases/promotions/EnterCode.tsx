@@ -19,7 +19,9 @@ import {
   Touchable,
 } from '#/app/ui/kit/uiKit'
 import type {PromoCodeDetails} from '#/core/api/operations/membership'
+import {messageOf} from '#/core/api/outcome'
 import {setAppliedPromoCode} from '#/core/store/actions/membership'
+import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {clipboard} from '#/platform/clipboard'
 import {OfferPage} from './offerParts'
 import {checkCode, isCodeValid} from './promoCodes'
@@ -104,7 +106,7 @@ export function EnterCode({navigation}: ScreenProps<'EnterCode'>) {
         >
           <Icon name="IconAlert" />
           <SmallText role="alert" color={STYLES.RED_COLOR_1} style={styles.shrink}>
-            {getDico(error.message)}
+            {getDico(messageOf(error, TRY_AGAIN))}
           </SmallText>
         </Animated.View>
       )}

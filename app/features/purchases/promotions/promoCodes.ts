@@ -1,10 +1,9 @@
 import type {Dispatch} from 'redux'
 import {getItemStorage, removeItemStorage} from '#/app/helpers/appUtils'
 import type {PromoCodeDetails} from '#/core/api/operations/membership'
-import {type Failure, isFailure, messageOf} from '#/core/api/outcome'
+import {isVerdict, RequestFailure} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {setAppliedPromoCode} from '#/core/store/actions/membership'
-import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {askTwice} from '../askTwice'
 import {storeCountry} from '../billing/storeCatalogue'
 
@@ -19,18 +18,10 @@ const LONGEST_CODE = 500
 
 export const isCodeValid = (code: string) => code.length <= LONGEST_CODE && code.trim() !== ''
 
-/** The service refuses codes with a plain message or with its usual list of errors. */
-function refusalOf(failure: unknown) {
-  const body = (failure as Partial<Failure> | undefined)?.response?.data as {message?: unknown} | undefined
-  return new Error(typeof body?.message === 'string' && body.message ? body.message : messageOf(failure, TRY_AGAIN))
-}
-
 async function ask(entry: {code: string; confirm?: CodeOffer['confirm']}) {
   const store_country = await storeCountry()
-  const reply = await VelunoraClient.getInstance()
-    .checkPromoCode({...entry, store_country})
-    .catch(failure => Promise.reject(refusalOf(failure)))
-  if (isFailure(reply) || !(entry.confirm || reply.details)) throw refusalOf(reply)
+  const reply = await VelunoraClient.getInstance().checkPromoCode({...entry, store_country})
+  if (!reply || !(entry.confirm || reply.details)) throw new RequestFailure('The reply says nothing about the code')
   return reply
 }
 
@@ -75,15 +66,13 @@ export async function applyCode(entry: {code: string; confirm: CodeOffer['confir
   const {code} = entry
   const member = await getItemStorage('uuid')
   if (!isUnsettled(code, member)) {
-    const before = await currentPass().catch(failure => Promise.reject(refusalOf(failure)))
-    unsettled = {code, member, before}
+    unsettled = {code, member, before: await currentPass()}
   }
   try {
     await ask(entry)
   } catch (refusal) {
     const isApplied = await hasBeenApplied()
-    const isAnswered = (refusal as Error).message !== TRY_AGAIN
-    if (isApplied === false && isAnswered) unsettled = undefined
+    if (isApplied === false && isVerdict(refusal)) unsettled = undefined
     if (!isApplied) throw refusal
   }
   unsettled = undefined

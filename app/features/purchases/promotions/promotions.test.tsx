@@ -51,7 +51,7 @@ test('a gift that the service refuses in a reply with errors shows no congratula
 })
 
 /** The service grants the gift, but its answer is lost. Or it never gets the request. */
-async function loseGift(drop: Fault['drop'], ...laterFaults: Fault[]) {
+async function loseGift(fault: Fault, ...laterFaults: Fault[]) {
   allowCutLine()
   const app = await openApp({as: 'sarah', at: ['EnterCode']})
   type('cadeau')
@@ -59,21 +59,24 @@ async function loseGift(drop: Fault['drop'], ...laterFaults: Fault[]) {
   const take = await screen.findByLabelText('take-offer')
   // The first request asks which pass the member had before, and has to succeed.
   app.service.failNext(PASS, {delay: 1})
-  for (const fault of laterFaults) app.service.failAlways(PASS, fault)
-  app.service.failNext(CHECK, {drop})
+  for (const later of laterFaults) app.service.failAlways(PASS, later)
+  app.service.failNext(CHECK, fault)
   fireEvent.click(take)
   return app
 }
 
-test('a gift whose answer is lost is still granted, and no error is shown', async () => {
-  const app = await loseGift('answer')
-  await until(() => app.route() === 'CongratulationPayment')
-  expect(app.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
-  expect(app.service.member('sarah').subscription?.plan).toBe(213)
-})
+test.each<Fault>([{drop: 'answer'}, {drop: 'answer', status: 204}])(
+  'a gift whose answer is lost (%j) is still granted, and no error is shown',
+  async fault => {
+    const app = await loseGift(fault)
+    await until(() => app.route() === 'CongratulationPayment')
+    expect(app.actions.map(({type}) => type)).not.toContain(DisplayMessageTypes.SHOW_ERROR_MESSAGE)
+    expect(app.service.member('sarah').subscription?.plan).toBe(213)
+  },
+)
 
 test('a gift whose state couldn’t be checked is found when the member types its code again', async () => {
-  const app = await loseGift('answer', {drop: 'request'})
+  const app = await loseGift({drop: 'answer'}, {drop: 'request'})
   await screen.findByText(getDico('error_try_again'))
   await until(() => app.route() === 'Search')
   app.service.recover()
@@ -84,7 +87,7 @@ test('a gift whose state couldn’t be checked is found when the member types it
 })
 
 test('a gift that never arrived isn’t taken for granted because of a pass that the member has bought since', async () => {
-  const app = await loseGift('request', {drop: 'request'})
+  const app = await loseGift({drop: 'request'}, {drop: 'request'})
   await screen.findByText(getDico('error_try_again'))
   await until(() => app.route() === 'Search')
   app.service.recover()
