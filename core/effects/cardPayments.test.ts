@@ -130,6 +130,11 @@ test('the payment methods are loaded; if the member’s rights have changed, the
     attempt,
     getCanExpressPaySuccess({is_firsttime_payment: true}),
   ])
+  phone.service.failNext('GET /api/v4/payment/can', {body: {CONTENT: {force_reset_token: '0'}}})
+  expect(await phone.answersTo(getCanExpressPay('android'))).toEqual([
+    attempt,
+    getCanExpressPaySuccess({force_reset_token: false}),
+  ])
   phone.service.failNext('GET /api/v4/payment/can', {body: {CONTENT: {force_reset_token: true}}})
   const told = await phone.answersTo(getCanExpressPay('android'))
   expect(told.slice(0, 2)).toEqual([attempt, renewToken({reloadapp: true})])

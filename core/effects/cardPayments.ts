@@ -1,6 +1,5 @@
 import {call, put, select} from 'typed-redux-saga'
 import type {PaymentIntentRequest} from '#/core/api/operations/cardPayments'
-import {isOne} from '#/core/model/record'
 import {
   AlloPassActionsTypes,
   checkSmsCodeAttempt,
@@ -56,7 +55,7 @@ export function* canExpressPaySaga() {
       attempt: () => getCanExpressPayAttempt(true),
       ask: (client, {os}) => client.checkPayment(os),
       success: reply => [
-        isOne(reply.force_reset_token) ? renewToken({reloadapp: true}) : undefined,
+        reply.force_reset_token ? renewToken({reloadapp: true}) : undefined,
         getCanExpressPaySuccess(reply),
       ],
       nothing: () => getCanExpressPayError('Has error while get offers!'),

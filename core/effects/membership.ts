@@ -1,6 +1,6 @@
 import {call, put, select} from 'typed-redux-saga'
 import {NO_OFFER} from '#/core/api/operations/membership'
-import {isExplained} from '#/core/api/outcome'
+import {isVerdict} from '#/core/api/outcome'
 import {
   ConfirmUnsubscribeActionTypes,
   cancelUnsubscribeAttempt,
@@ -99,7 +99,7 @@ export function* offersSaga() {
       success: ({offer, canCreditCard}) => getPromoSuccess(offer, canCreditCard),
       exception: failure => [
         // Only the service itself can say that the offer is gone: after any other failure the member can try again.
-        getPromoError(failure === NO_OFFER || isExplained(failure) ? PROMO_FAILED : TRY_AGAIN),
+        getPromoError(failure === NO_OFFER || isVerdict(failure) ? PROMO_FAILED : TRY_AGAIN),
         catchError(),
       ],
     }),

@@ -6,14 +6,15 @@ import {
   bodyAsResult,
   type Confirmation,
   confirmation,
-  contentAsResult,
   errorAsData,
   fieldErrors,
+  model,
   plainRejection,
   type Reply,
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {copyFields, type Wire, type WireKeys} from '#/core/model/record'
 import type {
   CanPayInfo,
   CardForm,
@@ -138,13 +139,18 @@ export class ConfirmPaymentStripeFactory extends RequestFactory {
   }
 }
 
+const CAN_PAY: WireKeys<CanPayInfo> = {
+  flags: {is_firsttime_payment: 'is_firsttime_payment', force_reset_token: 'force_reset_token'},
+  texts: {experiment_id: 'experiment_id'},
+}
+
 export class CanExpressPayFactory extends RequestFactory {
   checkPayment(os?: string) {
     return this.send(ENDPOINTS.PAYMENT.CHECK_PAYMENT, {
       query: {os: os || 'web'},
       signed: true,
       noStore: true,
-      success: contentAsResult<CanPayInfo>,
+      success: model(({CONTENT}: {CONTENT?: Wire}) => CONTENT && copyFields<CanPayInfo>({}, CONTENT, CAN_PAY)),
       failure: plainRejection,
     })
   }

@@ -207,9 +207,9 @@ interface OfferList {
     offers: {offer: unknown}
     benefits?: unknown
     ridez_offers?: unknown
-    support_alternative_billing?: boolean | number
+    support_alternative_billing?: unknown
   }
-  META?: {can_credit_card?: boolean}
+  META?: {can_credit_card?: unknown}
 }
 
 interface OfferQuery {
@@ -245,9 +245,9 @@ export class OfferFactory extends RequestFactory {
         ({CONTENT, META}: OfferList): OffersReply => ({
           offers: readEach(CONTENT.offers.offer, buildOfferFromJson),
           benefits: benefitsFor(entity, CONTENT.benefits),
-          canCreditCard: META?.can_credit_card,
+          canCreditCard: isSet(META?.can_credit_card),
           ridezOffers: readEach(CONTENT.ridez_offers || [], buildOfferFromJson),
-          supportAlternativeBilling: Boolean(CONTENT.support_alternative_billing),
+          supportAlternativeBilling: isSet(CONTENT.support_alternative_billing),
         }),
       ),
       failure: plainRejection,
@@ -266,7 +266,7 @@ export class OfferFactory extends RequestFactory {
       noStore: true,
       success: model(({CONTENT, META}: OfferList) => {
         const [offer] = readEach(CONTENT.offers?.offer ?? [], buildPromotionFromJson)
-        return offer && {offer, canCreditCard: Boolean(META?.can_credit_card)}
+        return offer && {offer, canCreditCard: isSet(META?.can_credit_card)}
       }),
       failure: bodyRejection,
     })
@@ -278,11 +278,9 @@ export class OfferFactory extends RequestFactory {
       path: {product_id},
       signed: true,
       noStore: true,
-      success: (reply: Reply<{product?: unknown; can_credit_card?: boolean}>) => {
+      success: (reply: Reply<{product?: unknown; can_credit_card?: unknown}>) => {
         const data = bodyAsResult(reply)
-        return isFailure(data)
-          ? undefined
-          : {product: data.product || null, canCreditCard: data.can_credit_card || false}
+        return isFailure(data) ? undefined : {product: data.product || null, canCreditCard: isSet(data.can_credit_card)}
       },
       failure: bodyRejection,
     })
@@ -305,7 +303,10 @@ export class PaymentInfoFactory extends RequestFactory {
       path: {value},
       signed: true,
       body: emptyBody('form'),
-      success: model((reply: Confirmation & {data: Wire}) => ({...reply, data: buildPaymentInfoFromJson(reply.data)})),
+      success(reply: Reply<Confirmation & {data?: Wire}>) {
+        const answer = acknowledgement(reply)
+        return answer && {...answer, data: buildPaymentInfoFromJson(answer.data ?? {value})}
+      },
       failure: errorAsData,
     })
   }
