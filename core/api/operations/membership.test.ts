@@ -252,9 +252,9 @@ describe('the offers', () => {
 
   test('a benefit that isn’t meant for men is left out, and a missing one adds no row', async () => {
     await given.signIn('youssef')
-    const benefits = Object.fromEntries(['gift', ...inOrder.toReversed()].map(key => [key, {title: key}]))
+    const benefits = Object.fromEntries(['gift', ...inOrder.toReversed()].map(key => [key, {title: key, plus: '0'}]))
     given.service.failNext(list, {body: {CONTENT: {offers: {offer: []}, benefits}}})
-    expect(keysOf((await given.client.getOffers()).benefits)).toEqual(inOrder)
+    expect((await given.client.getOffers()).benefits).toEqual(inOrder.map(key => ({key, title: key, plus: 0})))
   })
 
   test('a woman sees the benefits in the service’s order, and one plan', async () => {

@@ -196,7 +196,9 @@ const MENS_BENEFITS = [
 function benefitsFor(entity: number, benefits: unknown): OfferBenefit[] {
   const rows = Object.entries(section(benefits) ?? {}).map(([key, value]) => {
     const wire = plainValues(value)
-    return copyFields<OfferBenefit>({...wire, key}, wire, {texts: {title: 'title', subtitle: 'subtitle'}})
+    const values = Object.entries(wire).map(([plan, amount]) => [plan, amount === '0' ? 0 : amount])
+    const row = {...Object.fromEntries(values), key} as OfferBenefit
+    return copyFields(row, wire, {texts: {title: 'title', subtitle: 'subtitle'}})
   })
   if (entity !== MEN) return rows
   return MENS_BENEFITS.flatMap(key => rows.find(row => row.key === key) ?? [])
