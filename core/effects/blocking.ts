@@ -69,6 +69,8 @@ export function* blocking() {
       *ask(client, {item}) {
         return yield* call([client, 'removeBlocklist'], yield* stored('login'), Number(item.profil.uuid))
       },
+      confirm: async (client, {item}) =>
+        !(await isBlocked(client, Number(item.profil.uuid))) && {success: {message: 'settings_updated'}},
       *success(reply, {item}) {
         const uuid = Number(item.profil.uuid)
         yield* put(removeBlocklistSuccess(reply, uuid))

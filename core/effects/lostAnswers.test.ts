@@ -1,7 +1,7 @@
 import type {Action} from 'redux'
 import {CallRequestState} from '#/core/model/call'
 import {Utilisateur} from '#/core/model/member'
-import {blockPerson} from '#/core/store/actions/blocking'
+import {blockPerson, removeBlocklist} from '#/core/store/actions/blocking'
 import {requestCall} from '#/core/store/actions/calls'
 import {
   getContactRequests,
@@ -243,6 +243,19 @@ const writes: Write[] = [
     held: ({member}) => member.photos[0]?.id,
     shown: ({state}) => state.setDefaultProfilPicture.error,
     once: {held: SECOND_PHOTO, shown: ''},
+  },
+  {
+    name: 'an unblocking',
+    isRepeatable: true,
+    as: 'amina',
+    prepare: ({service, member}) => service.world.contacts.block(member, service.member('karim')),
+    loads: loadsConversations,
+    press: phone => removeBlocklist({profil: profileOf(phone, 'karim'), time: new Date()}),
+    endpoint: 'DELETE /api/v4/users/bans',
+    lookedUpAt: CONTACT,
+    held: ({member}) => member.blocked,
+    shown: ({state}) => state.messages.data.find(({user}) => sameId(user.uuid, KARIM))?.user.link || 'unblocked',
+    once: {held: [], shown: 'unblocked'},
   },
   {
     name: 'a block',

@@ -26,7 +26,7 @@ const NONSENSE: Fault[] = [
 /** Replies without any content. */
 const EMPTY: Fault[] = [{body: {}}, {body: []}]
 
-const blocked = {profil: new Utilisateur({uuid: 3001}), time: new Date()}
+const blocked = {profil: new Utilisateur({uuid: 3011}), time: new Date()}
 const report = {to: 3001, type: 1, description: '', blacklist: 0} as const
 
 /** One of Amina's photos: a photo that doesn't exist would count as deleted. */
@@ -52,6 +52,8 @@ test.each<[EndpointName, Action, 'done' | 'failed']>([
   '%s fails after an invalid reply; after an empty record it ends as given in the table',
   async (endpoint, asked, ifEmpty) => {
     const phone = await signedIn('amina')
+    // Otherwise he would count as unblocked.
+    phone.service.world.contacts.block(phone.member, phone.service.member('rachid'))
     async function outcomeOf(fault: Fault) {
       phone.service.failAlways(endpoint, fault)
       const end = (await phone.answersTo(asked)).find(({type}) => /_(SUCCESS|FAIL|ERROR)$/.test(type))
