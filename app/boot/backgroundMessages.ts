@@ -1,9 +1,10 @@
 import {ANALYTIC_EVENTS, LogService} from '#/app/config/LogService'
+import {addresseeOf} from '#/app/shell/push/pushRouting'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {deleteOldPushAddress} from '#/core/effects/oldPushAddress'
 import {appControl} from '#/platform/appControl'
-import type {Message} from '#/platform/vendors/push'
+import {type Message, push} from '#/platform/vendors/push'
 
 /** The keys that the shell checks when the app returns to the foreground, by the kind of push that sets them. */
 const REQUESTS: Record<string, DeviceKey> = {reset_profile: 'shouldFetchMyProfile', reload_app: 'shouldReloadApp'}
@@ -20,14 +21,21 @@ async function follow(data: Record<string, string>) {
   ])
 }
 
+async function isForAnotherMember(data: Record<string, string>) {
+  const addressee = addresseeOf(data)
+  return addressee !== 0 && addressee !== Number(await deviceStorage.getItem('uuid'))
+}
+
 /**
  * Handles a push that arrives while the app has no screen. It never rejects: the system may stop starting an app that
  * fails.
+ *
+ * The push may be for a member who has signed out without a network. Then their address is deleted, so that no more are
+ * sent. Those that were sent before arrive together once there is a network, and the next member must not read them.
  */
 export async function handleBackgroundMessage(message: Message | null | undefined) {
-  await Promise.allSettled([
-    // The push may be for a member who has signed out without a network. It must be the last one.
-    deleteOldPushAddress(deviceStorage),
-    message?.data && follow(message.data),
-  ])
+  const data = message?.data
+  const isForeign = data && (await isForAnotherMember(data).catch(() => false))
+  await Promise.allSettled([deleteOldPushAddress(deviceStorage), data && !isForeign && follow(data)])
+  if (isForeign) await push.dismissAll().catch(() => {})
 }

@@ -88,6 +88,20 @@ test('a push to a member who has signed out without a network is the last one', 
   appState.becomes()
 })
 
+test.each([
+  ['nobody', 0, ''],
+  ['another member', 0, '3001'],
+  ['she herself', 1, '2001'],
+])('while %s is signed in, the phone keeps %i pushes for Amina', async (_, count, uuid) => {
+  await keyValueStore.setItem('uuid', uuid)
+  push.setBackgroundHandler(handleBackgroundMessage)
+  appState.becomes('background')
+  pushes.shown.length = 0
+  await pushes.arrives({data: {tag: 'message', name: 'Karim', recipientId: '2001'}})
+  expect(pushes.shown).toHaveLength(count)
+  appState.becomes()
+})
+
 describe('an uncaught error', () => {
   const previous = jest.fn()
   beforeEach(() => previous.mockClear())

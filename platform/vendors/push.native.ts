@@ -1,4 +1,5 @@
 import type * as Firebase from '@react-native-firebase/messaging'
+import {dismissAllNotificationsAsync} from 'expo-notifications'
 import type {Unsubscribe} from '../listeners'
 import {permissions} from '../permissions'
 import type {Message, Push} from './push'
@@ -47,6 +48,7 @@ export const push: Push = {
     // The phone gets its next address only if it is asked for one. It reports that to the listeners too.
     kit.getToken(kit.getMessaging()).catch(() => {})
   },
+  dismissAll: dismissAllNotificationsAsync,
   onTokenRefresh: hear => listen((kit, service) => kit.onTokenRefresh(service, hear)),
   onForegroundMessage: hear => listen((kit, service) => kit.onMessage(service, message => hear(messageOf(message)))),
   onOpened: hear =>

@@ -24,6 +24,8 @@ export interface Push {
    */
   deleteToken(): Promise<void>
   onTokenRefresh(hear: (token: string) => void): Unsubscribe
+  /** Removes all pushes that the phone shows outside the app. */
+  dismissAll(): Promise<void>
   onForegroundMessage(hear: (message: Message) => void): Unsubscribe
   /** The member opened a push while the app ran in the background. */
   onOpened(hear: (message: Message) => void): Unsubscribe
@@ -39,6 +41,8 @@ const newTokens = listeners<[string]>()
 const token = deviceState('push.token', '')
 const failing = deviceState('push.failing', false)
 const opening = openingOf<Message>('push')
+/** What the phone shows outside the app. */
+const shown: Message[] = []
 let handleInBackground: (message: Message) => Promise<void> = async () => {}
 
 const currentToken = async () => token.get() || `push-${await device.uniqueId()}`
@@ -62,6 +66,9 @@ export const push: Push = {
     giveToken(`push-${randomUuid()}`)
   },
   onTokenRefresh: newTokens.add,
+  async dismissAll() {
+    shown.length = 0
+  },
   onForegroundMessage: arrivals.add,
   onOpened: openings.add,
   getInitialMessage: opening.get,
@@ -71,11 +78,15 @@ export const push: Push = {
 }
 
 export const controls = simulate('push', {
+  shown,
   /** Returns whether the push has arrived. None does if it was sent to an address that the phone has given up. */
   async arrives(message: Message, address?: string) {
     if (address && address !== (await currentToken())) return false
     if (appState.current() === 'active') arrivals.tell(message)
-    else await handleInBackground(message)
+    else {
+      shown.push(message)
+      await handleInBackground(message)
+    }
     return true
   },
   isOpened: openings.tell,

@@ -14,6 +14,9 @@ export interface PushPayload {
   threadId?: string
 }
 
+/** The number of the member whom the push is for, or 0 if it names nobody. */
+export const addresseeOf = ({recipientId, recipientid}: PushPayload) => Number(recipientId) || Number(recipientid) || 0
+
 /** The member who opened the push, and the current screen. */
 export interface Opener {
   uuid: number
@@ -73,7 +76,6 @@ function movesForAddressee({filter, tag, deeplink = '', userId, threadId}: PushP
 /** The navigation steps for an opened push. Every rule that matches is applied, in order. None interrupts a call. */
 export function movesOfPush(payload: PushPayload, opener: Opener): Move[] {
   if (!payload.deeplink || opener.screen === 'Call') return []
-  const addressee = Number(payload.recipientId) || Number(payload.recipientid) || 0
-  const moves = addressee === opener.uuid ? movesForAddressee(payload, opener) : []
+  const moves = addresseeOf(payload) === opener.uuid ? movesForAddressee(payload, opener) : []
   return payload.deeplink === 'AddPhoto' ? [...moves, ['navigate', 'BlurPhoto']] : moves
 }

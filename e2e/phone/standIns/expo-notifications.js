@@ -4,3 +4,4 @@ export const getPermissionsAsync = granted
 export const requestPermissionsAsync = granted
 export const getBadgeCountAsync = async () => 0
 export const setBadgeCountAsync = async () => true
+export const dismissAllNotificationsAsync = async () => {}
