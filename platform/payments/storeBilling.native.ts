@@ -120,11 +120,11 @@ async function onSale(skus: string[], type: Kind) {
  */
 function unanswered(sku: string) {
   const stops: Unsubscribe[] = []
-  let timer: ReturnType<typeof setTimeout>
+  let timer: ReturnType<typeof setTimeout> | undefined
   const over = new Promise<StorePurchase[]>(resolve => {
     function endLater(sold: StorePurchase) {
       if (ios || sold.productId !== sku) return
-      timer = setTimeout(() => {
+      timer ??= setTimeout(() => {
         renewConnection()
         resolve([sold])
       }, ANSWER_MS)

@@ -296,6 +296,23 @@ if (ios) {
     phoneStore.forgets()
   })
 
+  test('an order that is answered leaves the connection alone, however often its purchase was delivered before', async () => {
+    await storeBilling.connect()
+    store.endConnection.mockClear()
+    jest.useFakeTimers()
+    let answer = () => {}
+    store.requestPurchase.mockImplementationOnce(() => new Promise(resolve => (answer = () => resolve([onAndroid]))))
+    const order = orders('41')
+    await jest.advanceTimersByTimeAsync(0)
+    for (let count = 0; count < 2; count++) store.purchaseUpdatedListener.mock.lastCall![0](onAndroid)
+    await jest.advanceTimersByTimeAsync(500)
+    answer()
+    expect(await order).toEqual([{isPending: false}])
+    await jest.advanceTimersByTimeAsync(1000)
+    jest.useRealTimers()
+    expect(store.endConnection).not.toHaveBeenCalled()
+  })
+
   test('a store that was updated while the app was open sells, lists and finishes all the same', async () => {
     const heard: StoreError[] = []
     const stop = storeBilling.onError(error => heard.push(error))

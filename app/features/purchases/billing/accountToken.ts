@@ -3,7 +3,6 @@ import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {device} from '#/platform/device'
 import type {StorePurchase} from '#/platform/payments/storeBilling'
 import {randomUuid} from '#/platform/randomUuid'
-import {packKindOf} from './storePrices'
 
 const ENVIRONMENTS = ['local', 'dev', 'stage', 'preprod', 'prod']
 const AS_UUID = /^00000000-0000-4000-8\d00-(\d{12})$/
@@ -41,17 +40,14 @@ export async function newAccountToken(member: number | string, environment: stri
  */
 export type Claim = 'own' | 'open' | 'on request' | 'none'
 
-type Item = Pick<StorePurchase, 'accountToken' | 'productId'>
-
-export async function claimTo({accountToken = '', productId}: Item): Promise<Claim> {
+export async function claimTo({accountToken = ''}: Pick<StorePurchase, 'accountToken'>): Promise<Claim> {
   const [, named] = accountToken.match(AS_UUID) ?? accountToken.match(/"uuid":"(\d+)"/) ?? []
   const [noted, uuid] = await Promise.all([getItemStorage(`purchaseBuyer.${accountToken}`), getItemStorage('uuid')])
   const member = Number(uuid)
   const buyer = Number(noted ?? named)
   if (!buyer) return 'open'
   if (buyer === member || Number(named) === member) return 'own'
-  const isKnown = noted || packKindOf(productId)
-  return isKnown && !(await getItemStorage(`closedAccount.${buyer}`)) ? 'none' : 'on request'
+  return noted && !(await getItemStorage(`closedAccount.${buyer}`)) ? 'none' : 'on request'
 }
 
 /** Call it once the service has given the purchase to the signed-in member: no other member of this phone can claim it. */

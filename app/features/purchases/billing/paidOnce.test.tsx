@@ -130,6 +130,37 @@ describe.each(SYSTEMS)('%s', os => {
     await until(() => phone.granted('sarah').length)
   })
 
+  test('a pack that wasn’t credited before its buyer deleted the account and the app is given to them at the next press', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    phone.service.failAlways('POST /api/v4/appstore/product-verify/{{type}}', {drop: 'request'})
+    await buyInStore(app.store, {productId: 'boost_profile_2'})
+    await app.atRest()
+    await sarahDeletesHerAccount(phone, app)
+    await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+    phone.service.recover()
+    const again = await phone.start('youssef')
+    await again.atRest()
+    expect([phone.granted('youssef'), unfinished()]).toEqual([[], ['boost_profile_2']])
+    expect(await buyInStore(again.store, {productId: 'boost_profile_2'})).toEqual({status: 'dropped'})
+    await until(() => !unfinished().length)
+    expect(phone.granted('youssef')).toEqual(['boost_profile_2'])
+  })
+
+  test('whoever deletes the account while a payment is awaited is asked before they pay for another pass', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    device.storeBilling.willAnswer('leaves pending')
+    await buyInStore(app.store, {productId: '216'})
+    device.storeBilling.willAnswer('sells')
+    await sarahDeletesHerAccount(phone, app)
+    const again = await phone.start('youssef')
+    expect(await buyInStore(again.store, {productId: '213'})).toEqual({status: 'dropped'})
+    expect([phone.said, unfinished()]).toEqual([['pending', 'pending too'], []])
+    // The payment is not said to be theirs: they may be another member.
+    expect(selectPassIsAwaited(again.state)).toBe(false)
+  })
+
   test.each(['at once', 'after a restart'])('%s, a member who waits for a paid pass is sold no other', async when => {
     const {phone, app} = await sarahHasPaid(os)
     const now = when === 'at once' ? app : await phone.start()

@@ -45,9 +45,15 @@ function selectIsSettling(state: RootState, isForPack: boolean) {
   )
 }
 
-/** If a payment for the same need is still awaited, asks the member whether to buy both. */
-async function wantsAnother({getState}: AppStore, productId: string) {
-  const awaited = getState().awaitedPurchases.filter(purchase => isSameNeed(purchase.productId, productId))
+/**
+ * If a payment for the same need is still awaited, asks the member whether to buy both. It may be from an account that
+ * they have deleted.
+ */
+async function wantsAnother(productId: string) {
+  const unfinished = await storeBilling.getUnfinished().catch(() => [])
+  const pending = unfinished.filter(purchase => purchase.isPending && isSameNeed(purchase.productId, productId))
+  const claims = await Promise.all(pending.map(claimTo))
+  const awaited = pending.filter((_, place) => claims[place] !== 'none')
   if (!awaited.length) return true
   // Google Play refuses to sell the same item twice.
   if (device.os === 'ios' || awaited.every(purchase => purchase.productId !== productId)) {
@@ -93,7 +99,7 @@ export async function buyInStore(store: AppStore, {info, offerToken, ...order}: 
       if (objection !== PAID_NOT_CREDITED) dispatch(displayError(objection))
       return {status: 'dropped'}
     }
-    if (!(await wantsAnother(store, productId))) return {status: 'dropped'}
+    if (!(await wantsAnother(productId))) return {status: 'dropped'}
     const {mode} = await environmentInForce()
     if (hasLeft()) return {status: 'dropped'}
     if (info) dispatch(setCurrentIAPInfo(info))

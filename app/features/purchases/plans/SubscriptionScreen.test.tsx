@@ -183,7 +183,7 @@ test('on an iPhone the order’s token is sent to the service first, and the pho
   expect(app.service.requestsTo('POST /api/v4/appstore/apple-uuid').map(({body}) => body)).toEqual([
     `apple_uuid=${token}`,
   ])
-  expect(await claimTo({accountToken: token, productId: '216'})).toBe('own')
+  expect(await claimTo({accountToken: token})).toBe('own')
 })
 
 test('a restore says so when the store has no pass, and otherwise brings it back', async () => {
