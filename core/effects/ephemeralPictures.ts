@@ -1,5 +1,6 @@
 import {call, delay, put, select} from 'typed-redux-saga'
 import {refuserOf} from '#/core/api/outcome'
+import {isSet} from '#/core/model/record'
 import {onePerFacade} from '#/core/realtime/line/onePerFacade'
 import {
   closeEphemeralPicture,
@@ -103,7 +104,7 @@ export function* ephemeralPictureSaga() {
     request({
       attempt: () => getEphemeralCanSendAttempt(),
       ask: client => client.getEphemeralCanSend(),
-      success: ({data}) => getEphemeralCanSendSuccess(Boolean(data!.can_send)),
+      success: ({data}) => getEphemeralCanSendSuccess(isSet(data!.can_send)),
       ...quietFailure(getEphemeralCanSendError, 'Has error while get ephemeral can send!'),
     }),
   )

@@ -3,6 +3,7 @@ import {noteSession} from '#/core/api/deviceKeys'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import type {Picture} from '#/core/model/member'
+import {list, section} from '#/core/model/record'
 import {
   deletePictureAttempt,
   deletePictureError,
@@ -45,13 +46,22 @@ import {
   uploadPicturesError,
   uploadPicturesSuccess,
 } from '#/core/store/actions/myProfile'
-import {catchError, displayError, displaySuccess, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
+import {catchError, displayError, displayTryAgain, TRY_AGAIN} from '#/core/store/actions/notices'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {updateSharedInfo} from '#/core/store/actions/session'
 import type {RootState} from '#/core/store/rootReducer'
 import {readMyProfile, reloadMyProfile, stored} from './device'
 import {mayStillHappen, type Sent} from './lostAnswers'
-import {apiError, type Client, quietFailure, request, successToast, toldFailure, usualFailure} from './request'
+import {
+  apiError,
+  type Client,
+  carryOut,
+  quietFailure,
+  request,
+  successToast,
+  toldFailure,
+  usualFailure,
+} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
 
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
@@ -147,13 +157,12 @@ const sendPhotos = request({
   confirm: storedPhotos,
   subject: (upload: Sending) => (filesOf(upload).length ? 'photos' : undefined),
   rest: unsentPhotos,
-  *success({success}) {
-    yield* put(uploadPicturesSuccess(true, success?.message === STILL_UPLOADING))
-    yield* put(showGallery(false, 0))
-    if (!success) return
-    yield* put(displaySuccess(success.message))
-    if (success.message === STILL_UPLOADING) yield* showLatePhotos()
-    else if ('failed' in success) yield* tellRefusedPhotos(success.failed ?? [])
+  *success(reply) {
+    const {message, failed} = section(reply.success) ?? {}
+    const isLate = message === STILL_UPLOADING
+    yield* carryOut([uploadPicturesSuccess(true, isLate), showGallery(false, 0), successToast(reply)])
+    if (isLate) yield* showLatePhotos()
+    else yield* tellRefusedPhotos((list(failed) ?? []) as string[])
   },
   ...toldFailure(uploadPicturesError, UPLOAD_FAILED),
 })

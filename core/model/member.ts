@@ -235,7 +235,7 @@ export interface MemberFields extends Rights {
   pushOnlineMessage?: boolean
   /** From the discovery lists. */
   matchPercentage?: number
-  matchCriterias?: unknown
+  matchCriterias?: boolean
   /** Only set if the member was preloaded, so that the profile opens with its photos. */
   photos?: Picture[]
   /** A placeholder made from a list entry, since the profile could not be loaded. */

@@ -1,7 +1,7 @@
 import {isExistZeroFirstArrayString, isHasValue} from '#/core/config/validators'
 import {Degree, FeelPartnerHasChildren, Hairiness, Marital, Smoke, Veil} from './answers'
 import {buildParamsToSaveSearch, type SearchForm} from './discovery'
-import type {Wire} from './record'
+import {isSet, type Wire} from './record'
 
 /** Search criteria that the member has saved under a title. */
 export interface SavedSearch {
@@ -48,7 +48,6 @@ function checkDataSaveSearch(entity: unknown, key: string, value: unknown) {
 }
 
 const same = (value: unknown) => value
-const yes = () => true
 const sameOrList = (value: unknown) => (isList(value) ? listOf(value) : value)
 
 function asList(value: unknown) {
@@ -69,11 +68,11 @@ export function buildFormValueFromJson({time, title, parameters, search}: Wire, 
   }
   const ids = (key: string) => (value: unknown) => checkDataSaveSearch(entity, key, value)
 
-  read('online', saved.online, yes)
-  read('pictures', saved.picture, yes)
+  read('online', isSet(saved.online), same)
+  read('pictures', isSet(saved.picture), same)
   read('distance', saved.distance, same)
-  read('recentProfil', saved.recentProfil, yes)
-  read('sameBirthday', saved.birthDay, yes)
+  read('recentProfil', isSet(saved.recentProfil), same)
+  read('sameBirthday', isSet(saved.birthDay), same)
   read('origin', saved.origin, ids('origin'))
   read('marital', saved.status, ids('marital'))
   read('feel_partner_has_children', saved.feel_partner_has_children, ids('feel_partner_has_children'))

@@ -8,19 +8,19 @@ import {buildParamsToGetDiscovery, type DiscoveryCriteria} from '#/core/model/di
 import type {MemberFields, Utilisateur} from '#/core/model/member'
 import {buildListedMember, buildPictureFromJson} from '#/core/model/profile'
 import {originsOf} from '#/core/model/profilInfo'
-import {copyFields, readEach, section, type Wire, type WireKeys} from '#/core/model/record'
+import {copyFields, isSet, readEach, section, type Wire, type WireKeys} from '#/core/model/record'
 import type {ReferenceLists} from '#/core/model/reference'
 import type {ListCriteria} from '#/core/store/actions/discovery'
 
 interface Members {
   /** An entry may be empty. */
   USERS: unknown
-  VISIBILITY?: {no_boost_profile?: boolean | number}
+  VISIBILITY?: {no_boost_profile?: unknown}
 }
 
 const MATCH: WireKeys<MemberFields> = {
+  flags: {matchCriterias: 'matchCriterias'},
   numbers: {boost: 'boost', matchPercentage: 'matchPercentage'},
-  asSent: {matchCriterias: 'matchCriterias'},
 }
 
 function buildUser({origin, ...user}: Wire, {origins}: ReferenceLists): Utilisateur {
@@ -45,7 +45,7 @@ export class DiscoveryFactory extends RequestFactory {
       signed: true,
       success: model(({CONTENT}: {CONTENT: Members}) => ({
         profils: readEach(CONTENT.USERS, user => (user ? buildUser(user, lists) : undefined)),
-        noBoostProfile: Boolean(CONTENT.VISIBILITY?.no_boost_profile),
+        noBoostProfile: isSet(CONTENT.VISIBILITY?.no_boost_profile),
       })),
       failure: guardedErrorAsData,
     })

@@ -60,7 +60,7 @@ export class EphemeralPictureFactory extends RequestFactory {
     return this.send(ENDPOINTS.EPHEMERAL.CAN_SEND, {
       signed: true,
       noStore: true,
-      success: bodyAsResult<{data?: {can_send?: boolean}}>,
+      success: bodyAsResult<{data?: {can_send?: unknown}}>,
       failure: plainRejection,
     })
   }

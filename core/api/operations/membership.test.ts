@@ -254,7 +254,18 @@ describe('the offers', () => {
     await given.signIn('youssef')
     const benefits = Object.fromEntries(['gift', ...inOrder.toReversed()].map(key => [key, {title: key, plus: '0'}]))
     given.service.failNext(list, {body: {CONTENT: {offers: {offer: []}, benefits}}})
-    expect((await given.client.getOffers()).benefits).toEqual(inOrder.map(key => ({key, title: key, plus: 0})))
+    expect((await given.client.getOffers()).benefits).toEqual(inOrder.map(key => ({key, title: key, plus: false})))
+  })
+
+  test.each([
+    ['0', '1', false, true],
+    [1, 1, true, true],
+    ['1', '5', '1', '5'],
+    [false, 5, false, 5],
+  ])('the benefits %j and %j of the two plans are shown as %j and %j', async (plus, ridez, ...shown) => {
+    await given.signIn('youssef')
+    given.service.failNext(list, {body: {CONTENT: {offers: {offer: []}, benefits: {invitation: {plus, ridez}}}}})
+    expect((await given.client.getOffers()).benefits).toEqual([{key: 'invitation', plus: shown[0], ridez: shown[1]}])
   })
 
   test('a woman sees the benefits in the service’s order, and one plan', async () => {

@@ -20,7 +20,18 @@ import type {QueryValue} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildPaymentInfoFromJson, buildSubscriptionFromJson} from '#/core/model/account'
 import {buildOfferFromJson, buildPromotionFromJson} from '#/core/model/offer'
-import {copyFields, isSet, isTrue, plainValues, readEach, section, type Wire} from '#/core/model/record'
+import {
+  copyFields,
+  isNo,
+  isOne,
+  isSet,
+  isTrue,
+  plainValues,
+  readEach,
+  section,
+  text,
+  type Wire,
+} from '#/core/model/record'
 import type {OfferBenefit, OffersReply} from '#/core/store/actions/membership'
 import type {DeletedAccount} from '#/core/store/actions/settings'
 import type {Id} from '#/core/store/collections'
@@ -193,12 +204,16 @@ const MENS_BENEFITS = [
   'incognito',
 ]
 
+/** What each plan includes. The service may write "yes" as 1, but beside other numbers that is an amount. */
+function inclusionsOf(plans: Wire) {
+  const isChoice = Object.values(plans).every(value => isOne(value) || isNo(value))
+  return Object.fromEntries(Object.entries(plans).map(([plan, value]) => [plan, !isNo(value) && (isChoice || value)]))
+}
+
 function benefitsFor(entity: number, benefits: unknown): OfferBenefit[] {
-  const rows = Object.entries(section(benefits) ?? {}).map(([key, value]) => {
-    const wire = plainValues(value)
-    const values = Object.entries(wire).map(([plan, amount]) => [plan, amount === '0' ? 0 : amount])
-    const row = {...Object.fromEntries(values), key} as OfferBenefit
-    return copyFields(row, wire, {texts: {title: 'title', subtitle: 'subtitle'}})
+  const rows = Object.entries(section(benefits) ?? {}).map(([key, value]): OfferBenefit => {
+    const {title, subtitle, ...plans} = plainValues(value)
+    return {...inclusionsOf(plans), key, title: text(title), subtitle: text(subtitle)}
   })
   if (entity !== MEN) return rows
   return MENS_BENEFITS.flatMap(key => rows.find(row => row.key === key) ?? [])

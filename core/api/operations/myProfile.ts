@@ -151,7 +151,7 @@ export class PictureFactory extends RequestFactory {
       path: {uuid},
       signed: true,
       body: multipartBody([...partsOf(photos), ['photo_blurred', blur || undefined], ...Object.entries(extra)]),
-      success: confirmation<{success?: {message: string; failed?: string[]}}>,
+      success: confirmation<{success?: {message: string; failed?: unknown}}>,
       failure: uploadFailure,
     })
   }

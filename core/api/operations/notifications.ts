@@ -5,7 +5,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildStatisticFromJson} from '#/core/model/account'
 import {buildNotificationFromJson} from '#/core/model/notification'
-import {readEach, type Wire} from '#/core/model/record'
+import {isSet, readEach, type Wire} from '#/core/model/record'
 import type {NotificationFilter, NotificationPage, ReadNotice} from '#/core/store/actions/notifications'
 
 export class NotificationFactory extends RequestFactory {
@@ -17,13 +17,9 @@ export class NotificationFactory extends RequestFactory {
       signed: true,
       noStore: true,
       success: model(
-        ({
-          CONTENT,
-        }: {
-          CONTENT: {NOTIFICATIONS: unknown; VISIBILITY?: {smile?: boolean | number}}
-        }): NotificationPage => ({
+        ({CONTENT}: {CONTENT: {NOTIFICATIONS: unknown; VISIBILITY?: {smile?: unknown}}}): NotificationPage => ({
           dataNotification: readEach(CONTENT.NOTIFICATIONS, buildNotificationFromJson),
-          ...(CONTENT.VISIBILITY && {configNotification: {visibleSmile: CONTENT.VISIBILITY.smile}}),
+          ...(CONTENT.VISIBILITY && {configNotification: {visibleSmile: isSet(CONTENT.VISIBILITY.smile)}}),
         }),
       ),
       failure: guardedErrorAsData,

@@ -20,7 +20,7 @@ import {RequestFactory} from '#/core/api/request'
 import type {Credentials} from '#/core/config/address'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {AuthInformation, Utilisateur} from '#/core/model/member'
-import {isSet} from '#/core/model/record'
+import {copyFields, isSet} from '#/core/model/record'
 import {
   ESocialType,
   type NotifierRegistration,
@@ -189,7 +189,8 @@ export class AuthFactory extends RequestFactory {
    * another member.
    */
   private async buildUtilisateur({USER, I18N, puk, token, validityDatetime, ...more}: SessionContent) {
-    const {uuid, email, login} = USER
+    const {email, login} = USER
+    const uuid = Number(USER.uuid)
     if (!uuid || !puk || !token) throw new Error('The reply opens no session.')
     const member = new Utilisateur({
       id: uuid,
@@ -206,10 +207,10 @@ export class AuthFactory extends RequestFactory {
         token,
         validityDatetime,
         uuid,
-        connect_by_pseudo: more.connect_by_pseudo ?? false,
-        showUpdateApp: more.showUpdateApp ?? false,
-        showRatingApp: more.showRating ?? false,
-        thanks_email_validation: more.thanks_email_validation ?? false,
+        connect_by_pseudo: isSet(more.connect_by_pseudo),
+        showUpdateApp: isSet(more.showUpdateApp),
+        showRatingApp: isSet(more.showRating),
+        thanks_email_validation: isSet(more.thanks_email_validation),
         comeback_from: more.comeback_from ?? '',
       }),
     })
@@ -257,7 +258,8 @@ export class RenewTokenFactory extends RequestFactory {
       signed: true,
       keepsSession: true,
       success: model(async ({CONTENT}: {CONTENT: SessionContent}) => {
-        const content = {...CONTENT, fraud: isSet(CONTENT.fraud)}
+        const session = {...CONTENT, fraud: isSet(CONTENT.fraud)}
+        const content = copyFields(session, {...CONTENT}, {flags: {showUpdateApp: 'showUpdateApp'}})
         if (content.fraud) return content
         const {USER, I18N, puk, token, validityDatetime} = CONTENT
         if (!USER.entity) throw new Error('The reply renews no session.')

@@ -45,7 +45,7 @@ export type NotificationFilter = '' | 'reaction' | 'profile_updated' | 'system' 
 
 export interface NotificationPage {
   dataNotification: Notification[]
-  configNotification?: {visibleSmile?: boolean | number}
+  configNotification?: {visibleSmile?: boolean}
   /** The notification has just arrived, and is no page of the list. */
   newfeed?: boolean
 }
