@@ -126,16 +126,19 @@ test('purchases that the store delivers together all get an outcome', async () =
   expect(ended(PurchaseActionsTypes.VALIDATE_IAP_PRODUCT_SUCCESS)).toHaveLength(3)
 })
 
-test('a pack is the member’s at once, and the outcome names its kind', async () => {
-  const phone = await signedIn('youssef')
-  const success = {message: 'payment_success'}
-  expect(await phone.answersTo(validateIapProduct('android', boosts()))).toEqual([
-    validateIapProductAttempt(),
-    validateIapProductSuccess({success, productType: 'boost'}),
-    displaySuccess('payment_success'),
-  ])
-  expect(phone.member.boosts).toBe(5)
-})
+test.each([{message: 'payment_success'}, {}])(
+  'a pack is the member’s at once if the service says %j',
+  async success => {
+    const phone = await signedIn('youssef')
+    phone.service.failNext(PACK, {drop: 'answer', body: {success}})
+    expect(await phone.answersTo(validateIapProduct('android', boosts()))).toEqual([
+      validateIapProductAttempt(),
+      validateIapProductSuccess({success, productType: 'boost'}),
+      displaySuccess('payment_success'),
+    ])
+    expect(phone.member.boosts).toBe(5)
+  },
+)
 
 test('a won offer is granted once', async () => {
   const phone = await signedIn('youssef')

@@ -134,7 +134,7 @@ export function* validatePurchaseSaga() {
       ask: (client, {deviceOS, data}) => client.validateIapProduct(deviceOS, data),
       success: (reply, {data}) => [
         validateIapProductSuccess({success: reply.success, productType: data.productType}),
-        successToast(reply),
+        successToast(reply, 'payment_success'),
       ],
       ...declined(
         isRefused => validateIapProductError('Validate IAP product error', isRefused),
@@ -153,13 +153,16 @@ export function* validatePurchaseSaga() {
   )
 }
 
+const STILL_ACTIVE = 'your_subscription_always_active'
+
 export function* restorePaymentIosSaga() {
   yield* latest(
     RestorePaymentActionTypes.RESTORE_PAYMENT_IOS,
     request({
       attempt: () => restorePaymentIosAttempt(true),
       ask: (client, {receipt}) => client.restorePaymentIos(receipt),
-      success: reply => granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply)),
+      success: reply =>
+        granted(restorePaymentIosSuccess(reply.success!.message ?? ''), successToast(reply, STILL_ACTIVE)),
       refusal: message => [restorePaymentIosError(message), displayError(message)],
       exception: () => [restorePaymentIosError('Restore payment Ios error'), displayTryAgain(), catchError()],
     }),

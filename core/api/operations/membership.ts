@@ -169,7 +169,7 @@ export class PromoCodeFactory extends RequestFactory {
       query,
       signed: true,
       body: emptyBody('form'),
-      success: acknowledgement<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: plainRejection,
     })
   }
