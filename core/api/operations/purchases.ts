@@ -13,9 +13,14 @@ import {
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import {isNo, list} from '#/core/model/record'
+import {copyFields, isNo, list, readEach, type Wire} from '#/core/model/record'
 import {PAID_NOT_CREDITED} from '#/core/store/actions/notices'
-import type {AndroidPurchase, IapProductValidation, ServiceProductList} from '#/core/store/actions/purchases'
+import type {
+  AndroidPurchase,
+  IapProductValidation,
+  ProductListEntry,
+  ServiceProductList,
+} from '#/core/store/actions/purchases'
 
 export class ProducPaymentFactory extends RequestFactory {
   postApplyWinnerOffer() {
@@ -49,6 +54,9 @@ function acceptance(reply: Reply<CheckedReceipt>) {
   if (isNo(result)) throw refusal(PAID_NOT_CREDITED)
   return result ? confirmation(reply) : undefined
 }
+
+const buildPack = (pack: Wire) =>
+  copyFields({} as ProductListEntry, pack, {texts: {id: 'id', name: 'name'}, numbers: {number: 'number'}})
 
 /** Sends the stores' proofs of purchase to the service, which credits what was paid for. */
 export class InAppPurchaseFactory extends RequestFactory {
@@ -99,8 +107,8 @@ export class InAppPurchaseFactory extends RequestFactory {
       signed: true,
       noStore: true,
       success: model(({products}: {products: object}) => {
-        const packs = Object.entries(products).map(([kind, packs]) => [kind, list(packs) ?? []])
-        return {products: Object.fromEntries(packs) as ServiceProductList}
+        const kinds = Object.entries(products).map(([kind, packs]) => [kind, readEach(list(packs) ?? [], buildPack)])
+        return {products: Object.fromEntries(kinds) as ServiceProductList}
       }),
       failure: fieldErrorsMessageFirst,
     })
