@@ -51,7 +51,7 @@ const waysOut: Record<string, (app: App) => Promise<unknown>> = {
     await type('Mot de passe', 'velunora')
     await type('Adresse e-mail', 'sarah@velunora.test')
     await pressText('Enregistrer')
-    await screen.findByText(/déjà utilisée par un autre compte/)
+    await screen.findAllByText(/déjà utilisée par un autre compte/)
     expect(app.state.showMessage.type).not.toBe('success')
     await pressText('Se déconnecter')
   },
