@@ -224,28 +224,59 @@ test('after a night in which many partners wrote, those who aren’t on the firs
   expect(service.requestsTo(LISTING).length).toBeLessThan(10)
 })
 
-test('after a night in which many partners wrote and only the tablet was on, the whole list is up to date', async () => {
+/** Karim's phone, with a list of conversations that is longer than a page. */
+async function withLongList() {
   const phone = await signedIn('karim')
   const {member, service} = phone
   const {members, conversations} = service.world
   const women = members.filter(other => other.sex === 'woman' && !conversations.obstacle(other, member))
-  for (const {id} of women) conversations.record({from: id, to: member.id, body: 'Salam', at: Date.now() - 60_000})
+  for (const [place, {id}] of women.entries()) {
+    conversations.record({from: id, to: member.id, body: 'Salam', at: Date.now() - (place + 1) * 60_000})
+  }
   phone.dispatch(getSigninXmpp())
   await until(() => service.realTime.isThere(member.id))
   await phone.answersTo(getMessages())
   await phone.answersTo(getMessages(phone.state.messages.data.length))
   expect(phone.state.messages.data.length).toBeGreaterThan(25)
+  return Object.assign(phone, {
+    women,
+    listed: () => phone.state.messages.data.map(({user, subject}) => [Number(user.uuid), subject]),
+    right: () =>
+      conversations.listOf(member).map(thread => [partnerOf(thread, member.id), thread.messages.at(-1)?.body ?? '']),
+  })
+}
 
-  for (const {id} of women) conversations.record({from: id, to: member.id, body: 'Bonne nuit'})
+test('after a night in which many partners wrote and only the tablet was on, the whole list is up to date', async () => {
+  const {member, service, women, ...phone} = await withLongList()
+  for (const {id} of women) service.world.conversations.record({from: id, to: member.id, body: 'Bonne nuit'})
   const asked = service.requestsTo(LISTING).length
   const [device] = service.realTime.devicesOf(member.id)
   service.cutLine(member.id)
   service.realTime.disconnect(device!)
   await until(() => service.requestsTo(LISTING).length > asked)
   await phone.atRest()
-  const listed = phone.state.messages.data.map(({user, subject}) => [Number(user.uuid), subject])
-  expect(women.filter(({id}) => !listed.some(([uuid, words]) => uuid === id && words === 'Bonne nuit'))).toEqual([])
+  expect(phone.listed()).toEqual(phone.right())
   expect(service.requestsTo(LISTING).length).toBeLessThan(asked + 4)
+})
+
+test('partners who write from the end of the list while it is reloaded are on top of it', async () => {
+  const {client, member, service, ...phone} = await withLongList()
+  const {conversations} = service.world
+  const getMessages = client.getMessages.bind(client)
+  const writers = phone.right().slice(-4)
+  jest.spyOn(client, 'getMessages').mockImplementation(async asked => {
+    const list = await getMessages(asked)
+    const [from] = writers.pop() ?? []
+    // The list tells whole seconds.
+    if (from) conversations.say({from, to: member.id, body: 'Me voilà', at: Date.now() - 1000 * writers.length})
+    return list
+  })
+  service.realTime.writesAsMembers = true
+  conversations.say({from: AMINA, to: KARIM, body: '', options: {voice_uuid: '8', voice_length: '00:07'}})
+  service.realTime.writesAsMembers = false
+  await until(() => writers.length < 2)
+  await phone.atRest()
+  expect(phone.listed()).toEqual(phone.right())
 })
 
 test('after a night in which many partners sent recordings, the list is loaded for all of them at once', async () => {

@@ -84,11 +84,13 @@ export function* reloadThreads() {
     const {messages: held, sharedInfo} = yield* select((state: RootState) => state)
     const changed = new Set([...unsent, ...changedSince(before, held.data, messages)])
     const isLast = request === MOST_REQUESTS
+    const answered = new Set(messages.map(partnerIn))
     // After the last request the service's count is closer than one that lacks a whole night. On screen nothing is
     // unread anyway.
     function isKept(thread: Message) {
       const partner = partnerIn(thread)
-      return changed.has(partner) && (!isLast || right.has(partner) || activeChat.get() === partner)
+      const isRight = right.has(partner) || !answered.has(partner) || activeChat.get() === partner
+      return changed.has(partner) && (!isLast || isRight)
     }
     const kept = held.data.filter(isKept)
     const news = messages.filter(thread => !isKept(thread))
