@@ -8,11 +8,14 @@ import {appControl} from '#/platform/appControl'
 import {poseAs} from '#/platform/device'
 import {type PurchaseRequest, type StorePurchase, storeBilling} from '#/platform/payments/storeBilling'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
+import type {Fault} from '#/service/http/faults'
 import {aService, stopServices} from '#/service/testing'
 import {type OrderDialogName, orderDialogs} from '../orderDialogs'
+import {selectPassWaits} from '../orderStates'
 import {packKindOf} from '../storePrices'
 import {useBilling} from '../useBilling'
 import {useRestore} from '../useRestore'
+import {buyInStore} from '../useStorePurchase'
 
 let client: RunningClient | undefined
 let stopAnswering = () => {}
@@ -116,4 +119,16 @@ export async function clearPhone() {
   device.storeBilling.forgets()
   device.storeBilling.fails(false)
   jest.restoreAllMocks()
+}
+
+export const VALIDATIONS = ['POST /api/v3/googlePayCheck', 'POST /api/bill.json'] as const
+
+/** Sarah has paid for six months. The service doesn't answer, or fails as `fault` says. */
+export async function sarahHasPaid(os: 'android' | 'ios', fault: Fault = {drop: 'request'}) {
+  const phone = await aSharedPhone(os, 'sarah')
+  const app = await phone.start()
+  for (const endpoint of VALIDATIONS) phone.service.failAlways(endpoint, fault)
+  expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
+  await until(() => selectPassWaits(app.state))
+  return {phone, app}
 }
