@@ -19,7 +19,6 @@ import {useAfter} from '#/app/hooks/useAfter'
 import {AppServicesContext} from '#/app/navigation/appServices'
 import {NavigationService} from '#/app/navigation/NavigationService'
 import {XmppMessages} from '#/app/ui/banners/XmppMessages'
-import {LoadingOverlay} from '#/app/ui/kit/layouts/LoadingOverlay'
 import {checkNetwork} from '#/app/ui/kit/wrappers/checkNetwork'
 import {canWait} from '#/core/api/requestQueue'
 import {ECallEndType} from '#/core/model/call'
@@ -40,11 +39,11 @@ import {Overlays} from '../Overlays'
 import {usePush} from '../push/usePush'
 import {logCampaignDetails} from './campaign'
 import {statisticPoll} from './statisticPoll'
+import {TabOverlay} from './TabOverlay'
 import {requestATT} from './tracking'
 import {useClosedAccount} from './useClosedAccount'
 import {useForcedLogout} from './useForcedLogout'
 import {useLentServices} from './useLentServices'
-import {useLoadingOverlay} from './useLoadingOverlay'
 import {useMaintenance} from './useMaintenance'
 import {useOtherTabs} from './useOtherTabs'
 import {useRenewalOutcome} from './useRenewalOutcome'
@@ -94,7 +93,6 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
   const poll = useStatisticPoll()
   const openAppStore = useBilling()
   useStartLoads(poll.start)
-  const isOverlayShown = useLoadingOverlay()
   useMaintenance()
   useForcedLogout()
   useClosedAccount()
@@ -154,7 +152,7 @@ function Start({member, onReady, onLeaveHome}: StartScreenProps) {
           <MainRoutes defaultScreen={member === null ? 'Home' : 'Main'} />
         )}
         <Overlays>
-          <LoadingOverlay visible={isOverlayShown} />
+          <TabOverlay />
           {billingChoice.notice}
           <OrderDialog />
           <ClickEventPushNotification />

@@ -14,12 +14,17 @@ test('a slow own profile dims “Mon profil”, and no screen that is opened fro
     return answer
   }
 
-  const answer = await reload()
+  const first = await reload()
   expect(isDimmed()).toBe(true)
-  answer.release()
+  first.release()
   await until(() => !isDimmed())
 
-  await app.navigate('Notifications')
+  const second = await reload()
+  expect(isDimmed()).toBe(true)
+  await app.navigate('BlurPhoto')
+  expect(isDimmed()).toBe(false)
+  second.release()
+
   await reload()
   expect(isDimmed()).toBe(false)
 })
