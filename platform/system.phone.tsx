@@ -1,6 +1,7 @@
 import {AudioModule, type AudioRecorder, setAudioModeAsync} from 'expo-audio'
 import {DeviceEventEmitter, Dimensions, Platform} from 'react-native'
 import {keyboard} from './keyboard'
+import {location} from './location'
 import {recorder} from './sound/recorder'
 
 const ios = Platform.OS === 'ios'
@@ -17,6 +18,12 @@ test("the keyboard's height reaches to the screen's edge, though Android leaves 
   stop()
   show()
   expect(hear.mock.calls).toEqual([[{top, height: 348}]])
+})
+
+test('a phone whose location is switched off gives none, and shows no dialog about it', async () => {
+  const complain = jest.spyOn(console, 'error')
+  await expect(location.getPosition({timeout: 5000, highAccuracy: false})).rejects.toThrow('unavailable')
+  expect(complain).not.toHaveBeenCalled()
 })
 
 test.each([
