@@ -9,11 +9,17 @@ async function sizesOn(os: Pose['os'], width: number, height: number) {
   return {...(await import('./screenSize')), ...(await import('#/app/config/theme'))}
 }
 
-test('sizes are shares of the window, on whole device pixels', async () => {
-  const {widthPercentageToDP, heightPercentageToDP, screenRatio} = await sizesOn('android', 375, 750)
-  expect([50, '50%', 33.3].map(widthPercentageToDP)).toEqual([187.5, 187.5, 125])
-  expect([heightPercentageToDP(10), screenRatio()]).toEqual([75, 2])
-})
+test.each([
+  ['upright', 375, 750],
+  ['on its side', 750, 375],
+])(
+  'sizes are shares of the upright window, on whole device pixels, also if the phone was %s at first',
+  async (_, width, height) => {
+    const {widthPercentageToDP, heightPercentageToDP, screenRatio} = await sizesOn('android', width, height)
+    expect([50, '50%', 33.3].map(widthPercentageToDP)).toEqual([187.5, 187.5, 125])
+    expect([heightPercentageToDP(10), screenRatio()]).toEqual([75, 2])
+  },
+)
 
 test.each([
   ['android', 375, 812, {bottom: 66, top: 10}],

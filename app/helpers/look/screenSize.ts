@@ -3,9 +3,15 @@ import {display} from '#/platform/display'
 
 export const isIos = device.os === 'ios'
 
+/** The app stands upright, but a push can start its script while the phone lies on its side. */
+const upright = ({width, height}: {width: number; height: number}) => ({
+  width: Math.min(width, height),
+  height: Math.max(width, height),
+})
+
 // Measured once. Otherwise layouts would jump when the keyboard opens or the phone is turned.
-const page = display.window()
-const screen = display.screen()
+const page = upright(display.window())
+const screen = upright(display.screen())
 
 const sharpest = (size: number) => Math.round(size * display.pixelRatio()) / display.pixelRatio()
 
