@@ -19,6 +19,8 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
+const screenStaysOn = () => NativeModules.InCallManager.keepsScreenOn
+
 /** Long enough for every package to end the session. */
 const settle = () => jest.advanceTimersByTimeAsync(1000)
 
@@ -43,21 +45,25 @@ async function call() {
 test.each([
   ['a recording', record],
   ['a call that rings and is answered', call],
-])('%s goes on when a voice message is paused for it, and the session ends after the last sound', async (_, begin) => {
-  const {rerender} = render(voice(false))
-  await settle()
-  const end = await begin()
-  rerender(voice(true))
-  await settle()
-  expect(phone.isActive).toBe(true)
+])(
+  '%s goes on when a voice message is paused for it, and after the last sound the session ends and the phone may lock',
+  async (_, begin) => {
+    const {rerender} = render(voice(false))
+    await settle()
+    const end = await begin()
+    rerender(voice(true))
+    await settle()
+    expect([phone.isActive, screenStaysOn()]).toEqual([true, true])
 
-  await end()
-  rerender(voice(false))
-  await settle()
-  rerender(voice(true))
-  await settle()
-  expect(phone.isActive).toBe(!ios)
-})
+    await end()
+    rerender(voice(false))
+    await settle()
+    expect(screenStaysOn()).toBe(true)
+    rerender(voice(true))
+    await settle()
+    expect([phone.isActive, screenStaysOn()]).toEqual([!ios, false])
+  },
+)
 
 test('a sound that the system interrupted stays paused if the member has paused it since', async () => {
   const {rerender} = render(voice(false))

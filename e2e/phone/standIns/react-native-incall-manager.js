@@ -7,14 +7,24 @@ let isRinging = false
 let listeners = 0
 
 // The package's own code runs on this native part.
-NativeModules.InCallManager = {
+const phone = {
+  /** While this is true, the phone doesn't lock itself. */
+  keepsScreenOn: false,
+  setKeepScreenOn(isKept) {
+    phone.keepsScreenOn = isKept
+  },
+  isInCall: () => isStarted,
   start() {
     isStarted = true
     soundSession.begin()
+    phone.setKeepScreenOn(true)
   },
-  stop() {
-    if (ios && isStarted) soundSession.end()
+  stop(busytone) {
+    // An iPhone stops after the tone. But the end of the call's sound cuts the tone off, and then nothing follows.
+    if (!isStarted || (ios && busytone)) return
+    if (ios) soundSession.end()
     isStarted = false
+    phone.setKeepScreenOn(false)
   },
   startRingtone() {
     isRinging = true
@@ -37,4 +47,5 @@ NativeModules.InCallManager = {
   /** The member holds the phone to the ear, or takes it away. */
   senses: isNear => (!ios || listeners) && DeviceEventEmitter.emit('Proximity', {isNear}),
 }
+NativeModules.InCallManager = phone
 module.exports = jest.requireActual('react-native-incall-manager')
