@@ -6,6 +6,7 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
+import {device} from '../device'
 import {openOnce} from '../openOnce'
 import {keyValueStore} from '../storage/keyValueStore'
 import type {PhotoPicker, PickOptions, PickResult} from './photoPicker'
@@ -16,6 +17,12 @@ const PHOTOS: ImagePickerOptions = {
   // Phones of this system keep their photos in a format that the service refuses.
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
+
+/**
+ * In milliseconds. An iPhone's picker answers before it slides away. Until it has gone, a dialog that opens is refused,
+ * and one that closes stays as an invisible layer that receives every press.
+ */
+const SLIDING_AWAY = 700
 
 /** The key of the last request that has given no photo. A sign-out removes it. */
 const UNANSWERED = 'photoPurpose'
@@ -33,11 +40,20 @@ async function outlivedApp(purpose: string) {
   return photo && {assets: [{uri: photo.uri, mimeType: 'image/jpeg', fileSize: photo.size}]}
 }
 
-async function pick(open: (options: ImagePickerOptions) => Promise<ImagePickerResult>, options: PickOptions) {
-  const {purpose, quality} = options
+type Open = (options: ImagePickerOptions) => Promise<ImagePickerResult>
+
+async function openAlone(open: Open) {
+  try {
+    return await open(PHOTOS)
+  } finally {
+    if (device.os === 'ios') await new Promise(resolve => setTimeout(resolve, SLIDING_AWAY))
+  }
+}
+
+async function pick(open: Open, {purpose, quality}: PickOptions) {
   const outlived = await outlivedApp(purpose).catch(() => undefined)
   await keyValueStore.setItem(UNANSWERED, JSON.stringify({purpose, time: Date.now()}))
-  const {assets} = outlived ?? (await open(PHOTOS))
+  const {assets} = outlived ?? (await openAlone(open))
   if (assets) await keyValueStore.removeItem(UNANSWERED)
   const result: PickResult = {assets: []}
   for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {

@@ -1,5 +1,6 @@
 import type {File} from 'expo-file-system'
 import {type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync} from 'expo-image-picker'
+import {Platform} from 'react-native'
 import {camera, fileTime} from '#/e2e/phone/camera'
 import {photoPicker} from './photoPicker'
 import {pictures} from './pictures'
@@ -48,4 +49,31 @@ test.each([
   jest.spyOn(pictures, 'getSize').mockResolvedValue(size)
   jest.spyOn(pictures, 'resize').mockResolvedValue(copy)
   expect((await photoPicker.openLibrary({purpose: 'profile'})).assets).toMatchObject([{uri: copy.uri, type: copy.type}])
+})
+
+test.each<[string, () => ImagePickerResult, number | undefined]>([
+  ['chosen', () => ({canceled: false, assets: [{uri: 'file:///cache/a.png', width: 9, height: 9}]}), 1],
+  ['cancelled', () => ({canceled: true, assets: null}), 0],
+  [
+    'not readable',
+    () => {
+      throw new Error('No file')
+    },
+    undefined,
+  ],
+])('when a photo was %s, the app hears so once the picker has gone', async (_, answer, count) => {
+  let isShown = false
+  // An iPhone's picker answers first, and then slides away.
+  jest.mocked(launchImageLibraryAsync).mockImplementationOnce(async () => {
+    isShown = Platform.OS === 'ios'
+    setTimeout(() => {
+      isShown = false
+    }, 500)
+    return answer()
+  })
+  const given = await photoPicker.openLibrary({purpose: 'profile'}).then(
+    ({assets}) => assets.length,
+    () => undefined,
+  )
+  expect([given, isShown]).toEqual([count, false])
 })
