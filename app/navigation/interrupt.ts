@@ -1,3 +1,4 @@
+import {useEffect, useState} from 'react'
 import {listeners} from '#/platform/listeners'
 import {modalFlag} from './modalFlag'
 import {NavigationService} from './NavigationService'
@@ -13,8 +14,9 @@ const requests = listeners<[]>()
 export const onDialogsInTheWay = requests.add
 
 /**
- * For navigation that starts outside the screens: by a push, a link, a banner or an in-app message. `go` is called once
- * the dialogs have closed, since some of them navigate as they close. A call is never interrupted.
+ * For navigation that starts outside the screens, by a push, a link, a banner or an in-app message, and for dialogs that
+ * open over or right after another: an iPhone refuses a dialog until the one before has gone. `go` is called once the
+ * dialogs have closed, since some of them navigate as they close. A call is never interrupted.
  */
 export function interrupt(go: () => void) {
   if (NavigationService.getCurrentScreen() === 'Call') return
@@ -28,4 +30,19 @@ export function interrupt(go: () => void) {
     queueMicrotask(go)
   }
   requests.tell()
+}
+
+/** For a dialog that can be due at any moment. Returns whether it is due and the others have made way. */
+export function useInterruption(isDue: boolean) {
+  const [mayOpen, setMayOpen] = useState(false)
+  useEffect(() => {
+    if (!isDue) return
+    let isStillDue = true
+    interrupt(() => isStillDue && setMayOpen(true))
+    return () => {
+      isStillDue = false
+      setMayOpen(false)
+    }
+  }, [isDue])
+  return isDue && mayOpen
 }

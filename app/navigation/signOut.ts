@@ -15,6 +15,7 @@ import {secretStore} from '#/platform/storage/secretStore'
 import {analytics} from '#/platform/vendors/analytics'
 import {crashReporter} from '#/platform/vendors/crashReporter'
 import {inAppMessages} from '#/platform/vendors/inAppMessages'
+import {interrupt} from './interrupt'
 import {NavigationService} from './NavigationService'
 import {resetNavigation} from './resetNavigation'
 
@@ -94,7 +95,8 @@ export async function leave({dispatch, getState}: Store<RootState>, setBusy = (_
   const count = messages.length + getState().refusedMessages.data.length
   if (count) {
     setBusy(false)
-    if (!(await new Promise<boolean>(answer => unsentQuestion.tell(count, answer)))) return
+    // The dialog with the pressed button may still be closing.
+    if (!(await new Promise<boolean>(answer => interrupt(() => unsentQuestion.tell(count, answer))))) return
     setBusy(true)
   }
   await signOut(dispatch)

@@ -1,7 +1,7 @@
 import {NavigationContainer} from '@react-navigation/native'
 import {act, configure, fireEvent, render, screen} from '@testing-library/react-native'
 import type {ComponentType, ReactElement} from 'react'
-import {AppRegistry, View} from 'react-native'
+import {AppRegistry, Modal, View} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import type {Destination} from '#/app/navigation/routeTypes'
 import type {AppStore} from '#/app/shell/Providers'
@@ -63,6 +63,13 @@ export async function goTo(...destination: Destination) {
   inspect()
 }
 
+/** Closes the open dialogs, as a pressed banner does. An iPhone refuses the next one until they have gone. */
+export async function closeDialogs() {
+  const {interrupt}: typeof import('#/app/navigation/interrupt') = require('#/app/navigation/interrupt')
+  interrupt(() => {})
+  await until(() => !screen.UNSAFE_queryAllByType(Modal).length)
+}
+
 export const phone = {
   get service() {
     return service
@@ -119,6 +126,7 @@ async function backToWelcome() {
     await until(() => !store().getState().sharedInfo.uuid && store().getState().logoutSuccess)
   }
   await act(async () => navigation().resetNavigate('Home'))
+  await closeDialogs()
 }
 
 /** Runs the app's real entry. Each test then begins on the welcome, with a new service at the same address. */

@@ -6,6 +6,7 @@ import {SPACING, STYLES} from '#/app/config/theme'
 import {useAppSelector} from '#/app/hooks/store'
 import {useIsShort} from '#/app/hooks/useIsShort'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {useInterruption} from '#/app/navigation/interrupt'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
@@ -31,11 +32,11 @@ export function ForceDownloadNewApp() {
   )
   const [visible, setVisible] = useState(false)
   if (isDemanded && !visible) setVisible(true)
-  const isInCall = useCurrentRoute() === 'Call'
+  const isShown = useInterruption(useCurrentRoute() !== 'Call' && visible)
   const bandRoom = useIsShort() ? SPACING.SPACE_16 : SPACING.SPACE_48
 
   return (
-    <FullScreenModal visible={visible && !isInCall}>
+    <FullScreenModal visible={isShown}>
       <View style={[styles.band, {paddingTop: top + bandRoom, paddingBottom: bandRoom}]}>
         <Icon name="LogoQuorisantByVelunora" />
       </View>

@@ -3,6 +3,7 @@ import {useDispatch} from 'react-redux'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {versionCompare} from '#/app/helpers/phone/versionCompare'
 import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
+import {useInterruption} from '#/app/navigation/interrupt'
 import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {hideUpdateApp} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
@@ -46,12 +47,6 @@ export function UpdateNotice() {
     openStorePage()
   }
 
-  const isInCall = useCurrentRoute() === 'Call'
-  return (
-    <UpdateVersionModal
-      visible={isWanted && !isInCall}
-      onDismiss={() => dispatch(hideUpdateApp())}
-      onAccept={openStore}
-    />
-  )
+  const isShown = useInterruption(useCurrentRoute() !== 'Call' && isWanted)
+  return <UpdateVersionModal visible={isShown} onDismiss={() => dispatch(hideUpdateApp())} onAccept={openStore} />
 }

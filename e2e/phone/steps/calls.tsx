@@ -1,4 +1,5 @@
-import {draw, goTo, phone, press, see, signIn, type, until} from '../phone'
+import {NativeModules} from 'react-native'
+import {closeDialogs, draw, goTo, phone, press, see, signIn, type, until} from '../phone'
 
 const KARIM = {name: 'Karim', photo: 'https://static.invalid/karim.jpg'}
 
@@ -13,8 +14,10 @@ test('the screens before a call, the call itself and the question after it are d
   await see(/Karim attend votre réponse/)
   await press('Pas pour le moment')
   await see(/Vous avez refusé/)
+  await closeDialogs()
   await press('call')
   await see(/Envie de vous parler/)
+  await closeDialogs()
   await press('thread-menu')
   await see('Options de sécurité')
 
@@ -30,6 +33,22 @@ test('the screens before a call, the call itself and the question after it are d
   await press('Pas très bien')
   await press('4')
   await type('Autre', 'écho')
+})
+
+test('once the screen of a call has closed, the phone has left the mode of a call', async () => {
+  const {isInCall} = NativeModules.InCallManager
+  const {setCurrentCall, setLocalTrack, setRemoteTrack} = await import('#/core/store/actions')
+  const {callMedia} = await import('#/platform/sound/callMedia')
+  const voice = await callMedia.getUserMedia({audio: true, video: false})
+  await signIn('amina')
+  phone.service.failNext('PUT /api/v3/calls/{{callId}}/accept', {status: 200, body: {data: {}}})
+  phone.store.dispatch(setCurrentCall({from: 3001, call: {id: 7, action: 'new'}}))
+  await goTo('Call', {...KARIM, callId: 7, byId: 3001, incoming: true})
+  for (const take of [setLocalTrack, setRemoteTrack]) phone.store.dispatch(take(voice))
+  await press('Répondre')
+  await until(isInCall)
+  await press('Raccrocher')
+  await until(() => phone.route() !== 'Call' && !isInCall())
 })
 
 test('a call is drawn over a dialog', async () => {

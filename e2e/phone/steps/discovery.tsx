@@ -1,4 +1,10 @@
+import type {ReactElement} from 'react'
 import {draw, goTo, phone, press, see, signIn, until} from '../phone'
+
+async function draws(element: ReactElement, text: string) {
+  await draw(element)
+  await see(text)
+}
 
 const shown = () => phone.store.getState().profil.profil.uuid
 
@@ -34,14 +40,9 @@ test('the tour, the prompts and the video are drawn', async () => {
   const {EmbeddedVideo} = await import('#/platform/web/EmbeddedVideo')
   const nothing = () => {}
   await signIn('amina')
-  await draw(
-    <>
-      <AppTour scrollToBottom={nothing} hideAppTour={nothing} />
-      <LastBackProfile visible onDismiss={nothing} />
-      <NotMatchingSheet visible onDismiss={nothing} />
-      <NumberOfSuperInvitation visible onDismiss={nothing} />
-      <EmbeddedVideo id="00000000000" title="Conseils" site="https://velunora.invalid" />
-    </>,
-  )
-  for (const text of ['app-tour', 'Seconde chance', 'En savoir plus', 'Super Like envoyé', 'Conseils']) await see(text)
+  await draws(<AppTour scrollToBottom={nothing} hideAppTour={nothing} />, 'app-tour')
+  await draws(<LastBackProfile visible onDismiss={nothing} />, 'Seconde chance')
+  await draws(<NotMatchingSheet visible onDismiss={nothing} />, 'En savoir plus')
+  await draws(<NumberOfSuperInvitation visible onDismiss={nothing} />, 'Super Like envoyé')
+  await draws(<EmbeddedVideo id="00000000000" title="Conseils" site="https://velunora.invalid" />, 'Conseils')
 })

@@ -1,4 +1,4 @@
-import {draw, goTo, phone, press, see, signIn, type, until} from '../phone'
+import {closeDialogs, draw, goTo, phone, press, see, signIn, type, until} from '../phone'
 
 test('a woman’s invitations, her refusals and her notifications are drawn', async () => {
   const {contacts, notices} = phone.service.world
@@ -37,15 +37,12 @@ test('the sheet of a first invitation and the prompts are drawn', async () => {
   await until(() => phone.store.getState().highlightedInvitations.data?.length)
   phone.store.dispatch(addModalQueue('highlightInvitation'))
   await see(/Vous plaisez sur/)
+  await closeDialogs()
 
   const shown = {visible: true, onDismiss() {}}
-  await draw(
-    <>
-      <BenefitInvitation {...shown} username="Leila" />
-      <SendInvitationModal {...shown} profile={new Utilisateur({uuid: 2003, name: 'Leila'})} />
-    </>,
-  )
+  await draw(<BenefitInvitation {...shown} username="Leila" />)
   await see(/Leila a bien reçu/)
+  await draw(<SendInvitationModal {...shown} profile={new Utilisateur({uuid: 2003, name: 'Leila'})} />)
   await type('invitation-message', 'Salam')
   await press('send')
   await see(/Votre message a été envoyé/)

@@ -1,4 +1,4 @@
-import {draw, goTo, phone, see, signIn} from '../phone'
+import {closeDialogs, draw, goTo, phone, see, signIn} from '../phone'
 
 test('the packs are drawn: their sheets, the boost and the benefits of the plans', async () => {
   const actions = await import('#/core/store/actions')
@@ -6,12 +6,11 @@ test('the packs are drawn: their sheets, the boost and the benefits of the plans
     '#/app/features/purchases/packs/NumberBoostSuperInvitationModal'
   )
   await signIn('youssef')
-  phone.store.dispatch(actions.showBuyBackModal())
-  phone.store.dispatch(actions.showBuyBoostModal())
-  phone.store.dispatch(actions.showBuyIncognitoModeModal())
-  phone.store.dispatch(actions.showBuySuperInvitationModal())
-  await see('buy-pack')
-  phone.store.dispatch(actions.hideAllPurchaseModals())
+  for (const show of ['Back', 'Boost', 'IncognitoMode', 'SuperInvitation'] as const) {
+    phone.store.dispatch(actions[`showBuy${show}Modal`]())
+    await see('buy-pack')
+    await closeDialogs()
+  }
   const numberRidezAndPlus = {plus: 1, ridez: 3}
   await draw(
     <NumberBoostSuperInvitationModal

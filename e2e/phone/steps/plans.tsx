@@ -1,6 +1,6 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
-import {goTo, phone, press, see, signIn, type, until} from '../phone'
+import {closeDialogs, goTo, phone, press, see, signIn, type, until} from '../phone'
 import {phoneStore} from '../standIns/expo-iap'
 
 const ios = Platform.OS === 'ios'
@@ -95,3 +95,12 @@ if (!ios) {
     expect(phone.service.member('sarah').membership).not.toBe('none')
   })
 }
+
+test('whoever has paid in vain gets from the notice to the form of the customer service', async () => {
+  const {askAboutOrder} = await import('#/app/features/purchases/billing/orderDialogs')
+  await signIn('youssef')
+  askAboutOrder('refused')
+  await press('Nous contacter')
+  await see('Ajouter une capture d’écran')
+  await closeDialogs()
+})

@@ -23,8 +23,9 @@ test('a profile is read, reacted to and reported', async () => {
 test('the action bar explains its wait and its star', async () => {
   const {ProfileActionBar} = await import('#/app/features/profile/contact/ProfileActionBar')
   const buttons = [{type: 'refuse'}, {type: 'super_invitation'}, {type: 'invitation'}] as const
-  await draw(<ProfileActionBar buttons={buttons} isLoveTooltipShow isSuperInvitationTooltipShow />)
+  await draw(<ProfileActionBar key="wait" buttons={buttons} isLoveTooltipShow />)
   await see('10 secondes avant d’inviter')
+  await draw(<ProfileActionBar key="star" buttons={buttons} isSuperInvitationTooltipShow />)
   await see('Super invitation :')
 })
 

@@ -1,5 +1,5 @@
 import {StatusBar} from 'react-native'
-import {goTo, phone, press, screen, see, signIn, type} from '../phone'
+import {closeDialogs, goTo, phone, press, screen, see, signIn, type} from '../phone'
 
 const FIRST_BOX = /1\/4$/
 
@@ -35,6 +35,7 @@ test('a number and an account are verified', async () => {
   await see('Mon code')
   await type(FIRST_BOX, phone.service.codeFor('+33612345678') ?? '')
   await press('Continuer')
+  await closeDialogs()
 
   phone.store.dispatch(openOAuthVerificationPopup())
   await press('Vérifier')

@@ -1,4 +1,4 @@
-import {goTo, phone, press, see, signIn, type, until} from '../phone'
+import {closeDialogs, goTo, phone, press, see, signIn, type, until} from '../phone'
 
 test('a member opens the dialogs of the settings', async () => {
   await signIn('karim')
@@ -18,8 +18,8 @@ test('a member opens the dialogs of the settings', async () => {
   ] as const) {
     await press(row)
     await see(words)
+    await closeDialogs()
   }
-  await press('Annuler')
 })
 
 test('an address that is in use leads to its notice, and the notifications are drawn', async () => {
@@ -41,4 +41,24 @@ test('the screens of a visitor are drawn', async () => {
   await see('Staging')
   await goTo('Contact')
   await see('category')
+})
+
+test('the question about a refused message opens although the question before it is not gone yet', async () => {
+  const {leave} = await import('#/app/navigation/signOut')
+  const {sendMessageXmpp, setCanSendMessage} = await import('#/core/store/actions')
+  const [karim, thread] = [3001, 500_001]
+  phone.service.member('amina').connectBy = 'email'
+  await signIn('amina')
+  phone.service.failNext('POST /api/thread/{{threadId}}/{{uuid}}.json', {error: 'you_cannot_write_to'})
+  phone.store.dispatch(setCanSendMessage({uuid: karim, forceApi: true}))
+  phone.store.dispatch(sendMessageXmpp(thread, karim, 'Salam', {}))
+  await until(() => phone.store.getState().refusedMessages.data.length)
+  await goTo('Settings')
+  await press('Se déconnecter')
+  await see(/^Pour rappel/)
+  // A press on its button closes the question, but on a slow machine that would be over too soon.
+  leave(phone.store)
+  await see(/n’a pas pu être envoyé/)
+  await press('submit')
+  await until(() => phone.route() === 'Home')
 })

@@ -1,4 +1,4 @@
-import {phone, press, screen, see, signIn, until} from '../phone'
+import {closeDialogs, phone, press, screen, see, signIn, until} from '../phone'
 
 test('a member signs in and visits the five tabs', async () => {
   await signIn('amina')
@@ -49,12 +49,25 @@ test('a banner and the dialogs of the whole app are drawn', async () => {
   await see('input-review')
   await press('Annuler')
   await press('Non, merci')
+  await closeDialogs()
   await phone.online('amina')
   phone.service.world.conversations.say({from: 'karim', to: 'amina', body: 'Salam'})
   await see('Karim vous a envoyé un message')
   phone.store.dispatch(showNonPremiumRestrict('photo'))
   await see(/Voir les photos en grand/)
   phone.store.dispatch(hideNonPremiumRestrict())
+  await closeDialogs()
   phone.store.dispatch(batchSurveyQuestion('yes', 'night_game'))
   await see(/Merci pour votre participation/)
+})
+
+test('the notice of a required update opens while the sign-in is still closing, until the service takes it back', async () => {
+  const {renewToken} = await import('#/core/store/actions')
+  const amina = phone.service.member('amina')
+  amina.demand = 'update'
+  await signIn('amina')
+  await see('Une nouvelle version est disponible')
+  amina.demand = undefined
+  phone.store.dispatch(renewToken())
+  await until(() => !screen.queryByText('Une nouvelle version est disponible'))
 })

@@ -29,7 +29,6 @@ export function OrderDialog() {
     () =>
       orderDialogs.add((asked, hearAnswer) => {
         if (NavigationService.getCurrentScreen() === 'Call') return hearAnswer(false)
-        // An iPhone can't show a dialog while the sheet with the pressed button is still open.
         interrupt(() => {
           answer.current?.(false)
           answer.current = hearAnswer
@@ -44,7 +43,7 @@ export function OrderDialog() {
     answer.current?.(goesOn)
     answer.current = undefined
     if (goesOn && name === 'own pass') restore()
-    if (goesOn && name === 'refused') dispatch(openContactServicePopup())
+    if (goesOn && name === 'refused') interrupt(() => dispatch(openContactServicePopup()))
   }
 
   // The payment has arrived or failed, so the dialog is no longer true.
