@@ -78,7 +78,8 @@ export function incomingCalls(store: CallStore, onRing: (caller?: Caller) => voi
   /** Ends the ringing call. A waiting call then rings. */
   function dismiss(endType: ECallEndType = ECallEndType.CloseTrack) {
     endRinging()
-    line.end(store, {endType, busytone: '_BUNDLE_'})
+    // Only the call screen stops the sound again after the tone.
+    line.end(store, {endType, busytone: line.isOnScreen ? '_BUNDLE_' : undefined})
   }
 
   /** Runs a step of the call, and ends the call if the step fails. */

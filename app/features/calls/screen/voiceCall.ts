@@ -216,6 +216,9 @@ export function voiceCall(store: CallStore, {toId, byId, callId, incoming, isAcc
       isClosed = true
       finishCall({endType: CloseTrack})
       cancelTimers()
+      // The end of a call cuts off its last tone on an iPhone, which then stays in the call's mode. The next call may
+      // already use the sound.
+      if (!line.isOnScreen && !store.getState().currentCall.data) inCallAudio.stop()
     },
   }
 }
