@@ -1,12 +1,12 @@
 import type {Client} from '@xmpp/client'
-import {isFault, isUnknownSession, messageOf} from '#/core/api/outcome'
+import {isFault, isUnknownSession, isVerdict, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {elapsed} from '#/core/config/elapsed'
 import {longerPause, pauses} from '#/core/config/pauses'
 import type {MessageDetail} from '#/core/model/conversation'
 import {carriesMessages, withdraw, write} from '../line/line'
 import {chatStanza, memberOf, type Stanza} from '../line/stanzas'
-import {arrivedAmong, isTurnedAway, post, Refused} from './post'
+import {arrivedAmong, post, Refused} from './post'
 import type {Unsent} from './unsent'
 
 /**
@@ -18,9 +18,6 @@ const MOST_FAULTS = 5
 const LONGEST_FAULT = 600_000
 /** In milliseconds: how long after sending the server may still return a message as undeliverable. */
 const LATEST_BOUNCE = 60_000
-
-/** After this many failed requests for what the service has received, all unconfirmed messages are resent. */
-const MOST_QUESTIONS = 4
 
 /**
  * `kept`: the message is stored, and is being sent or waits for a connection. `stale`: it waits until the member's
@@ -67,7 +64,6 @@ export class Lane {
   private written = new Map<Entry, number>()
   /** Before the latest attempt. */
   private lastPause = 0
-  private questions = 0
   private isWorking = false
   private isClosed = false
   /** A photo may take minutes to send. The messages behind it are reported as `kept` meanwhile. */
@@ -235,16 +231,15 @@ export class Lane {
         const reply = arrived.get(entry.message.uuid)
         if (reply) this.arrive(entry, reply)
       }
-      this.lastPause = 0
     } catch (failure) {
-      if (isUnknownSession(failure)) this.owner.tell(doubtful[0]!.message, 'stale')
-      if (isFault(failure)) this.questions += 1
-      if (this.questions < MOST_QUESTIONS) {
+      const [first] = doubtful as [Entry]
+      if (isUnknownSession(failure)) this.owner.tell(first.message, 'stale')
+      if (!isVerdict(failure) && !(isFault(failure) && (await this.isHopeless(first)))) {
         await this.pause()
         return
       }
+      // This conversation can't be read. A message that may arrive twice is better than one that never does.
     }
-    this.questions = 0
     for (const entry of doubtful) entry.isInDoubt = false
   }
 
@@ -286,7 +281,8 @@ export class Lane {
         return
       }
       if (isUnknownSession(failure)) this.owner.tell(message, 'stale')
-      entry.isInDoubt = !isTurnedAway(failure)
+      // Only this answer is surely the service's own. A server on the way may refuse what the service has accepted.
+      entry.isInDoubt = !isUnknownSession(failure)
       if (this.mayWrite(entry, this.facade.getXmppClient())) return
       await this.pause()
     }

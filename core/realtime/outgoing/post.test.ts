@@ -1,5 +1,6 @@
 import {pauses} from '#/core/config/pauses'
 import {getMessageDetail, sendMessageXmpp, sendVoiceMessage, setCanSendMessage} from '#/core/store/actions/messages'
+import {displayError} from '#/core/store/actions/notices'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
@@ -43,8 +44,21 @@ test('a refusal with the status of a success ends a message, and the next one fo
   phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Tu es là ?', {}))
   await until(() => storedAt(phone).at(-1)?.body === 'Tu es là ?')
   expect(phone.service.requestsTo(SENDING)).toHaveLength(2)
-  expect(phone.state.messageSent.error).toBe('you_cannot_write_to')
+  expect(phone.actions).toContainEqual(displayError('you_cannot_write_to'))
 })
+
+test.each<Fault>([{status: 204}, {status: 404, page: '<html>Not found</html>'}, {body: {success: false}}])(
+  'a message that the service has is not sent again, even if the answer is %j',
+  async answer => {
+    const phone = await inConversation()
+    const before = storedAt(phone).length
+    phone.service.failNext(SENDING, {...answer, drop: 'answer'})
+    phone.dispatch(text)
+    phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Tu es là ?', {}))
+    await until(() => storedAt(phone).at(-1)?.body === 'Tu es là ?')
+    expect(storedAt(phone)).toHaveLength(before + 2)
+  },
+)
 
 describe('a message without a clear answer is sent again for ten minutes', () => {
   async function persist(fault: Fault, message: typeof text | typeof recording) {

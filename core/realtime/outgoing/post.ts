@@ -1,14 +1,6 @@
 import {operation} from '#/core/api/operation'
 import {MessageFactory} from '#/core/api/operations/messages'
-import {
-  isFailure,
-  isUnknownSession,
-  isVerdict,
-  messageOf,
-  plainRejection,
-  type RequestFailure,
-  refuserOf,
-} from '#/core/api/outcome'
+import {isFailure, isVerdict, messageOf, plainRejection, type RequestFailure} from '#/core/api/outcome'
 import {convertTimeLocale} from '#/core/config/formatting'
 import {type MessageDetail, MessageParams} from '#/core/model/conversation'
 import {MessageActionsTypes} from '#/core/store/actions/messages'
@@ -38,9 +30,6 @@ const calls = {
 
 /** The service has refused this message. Its text is for the member. */
 export class Refused extends Error {}
-
-/** Only such an answer means that the service hasn't accepted the message. After any other failure it may have. */
-export const isTurnedAway = (failure: unknown) => isUnknownSession(failure) || Boolean(refuserOf(failure))
 
 /** Sends over HTTP. Rejects with `Refused`, or with any other error if it should be tried again. */
 export async function post(message: Unsent): Promise<MessageDetail> {

@@ -20,7 +20,7 @@ export interface Unsent {
   action: SendAction
   /** Missing if the message can only be sent over HTTP. */
   chat?: XmppMessageBody
-  /** When sending it over HTTP first failed in a way that it may have caused itself. */
+  /** When a request for it first failed in a way that it may have caused itself. */
   faultySince?: number
   /** The service has refused it. It isn't sent again, and is only kept so that the member's text isn't lost. */
   isRefused?: boolean

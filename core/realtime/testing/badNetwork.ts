@@ -6,7 +6,7 @@ import {buildSync} from 'esbuild'
 import {writeKeys} from '#/core/api/deviceKeys'
 import {sessionOf} from '#/core/testing/device'
 import {orderedStore} from '#/platform/storage/orderedStore'
-import type {EndpointName, LocalService} from '#/service/index'
+import type {EndpointName, Fault, LocalService} from '#/service/index'
 import {startService} from '#/service/index'
 import {chanceFrom} from '#/service/world/chance'
 import {lastTime, partnerOf} from '#/service/world/conversations'
@@ -168,7 +168,14 @@ async function phoneOf(
 }
 
 /** What goes wrong. Each kind is chosen as often as it is listed. */
-const troubles = ['cut', 'cut', 'cut', 'cut', 'sleep', 'renewal', 'slow', 'closed', 'restart'] as const
+const troubles = ['cut', 'cut', 'cut', 'cut', 'sleep', 'renewal', 'slow', 'closed', 'gateway', 'restart'] as const
+
+/** How the service, or a server in front of it, answers meanwhile. */
+const outages: Partial<Record<(typeof troubles)[number], (length: number) => Fault>> = {
+  slow: length => ({delay: length / 2}),
+  closed: () => ({status: 503}),
+  gateway: () => ({status: 404, page: '<html>Not found</html>'}),
+}
 
 /** As after a long sleep of the phones: the server no longer keeps their sessions, so that new ones begin. */
 function endSessions({realTime}: LocalService, member: number) {
@@ -251,6 +258,7 @@ export async function runBadNetwork(seed: string, count: number, haveSecond = fa
   const chance = chanceFrom(seed)
   const service = await startService({log: () => {}})
   service.realTime.writesAsMembers = chance.pick([true, false])
+  service.dialect = chance.pick([undefined, 'terse', 'mild'])
   const folder = mkdtempSync(join(tmpdir(), 'bad-network-'))
   const spares = new Spares(bundleWriter(folder), haveSecond ? 5 : 3)
   const begun = performance.now()
@@ -278,8 +286,9 @@ export async function runBadNetwork(seed: string, count: number, haveSecond = fa
       if (trouble === 'sleep') endSessions(service, phone.member)
       if (trouble === 'renewal') phone.tell('renew')
       if (trouble === 'restart') await phone.die()
-      if (trouble === 'slow' || trouble === 'closed') {
-        service.failAlways(endpoint, trouble === 'slow' ? {delay: length / 2} : {status: 503})
+      const fault = outages[trouble]?.(length)
+      if (fault) {
+        service.failAlways(endpoint, fault)
         setTimeout(() => service.recover(endpoint), length)
       }
     }
