@@ -107,7 +107,9 @@ test.each([
   expect(activity).toMatch(
     /fun onNewIntent\(intent: [\w.]*Intent\) {\s*setIntent\(intent\)\s*super\.onNewIntent\(intent\)/,
   )
-  expect(activity).toMatch(/FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY.* {\s*setIntent\(.*\)\s*}\s*super\.onCreate\(/)
+  expect(activity).toMatch(
+    /if \(savedInstanceState != null \|\| \(.*_FROM_HISTORY\) != 0\) {\s*setIntent\(.*\)\s*}\s*super\.onCreate\(/,
+  )
   expect(activity).toMatch(/fun invokeDefaultOnBackPressed\(\) {\s*moveTaskToBack\(true\)\s*}/)
   expect(manifest).toMatch(/"\.MainActivity" android:configChanges=".*\bfontScale\|density\b/)
   expect(read('android/app/src/main/res/values/strings.xml')).toMatch(/supportsRTL".*>false</)

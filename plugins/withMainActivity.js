@@ -22,8 +22,9 @@ const ON_NEW_INTENT = `
 const NEW_INTENT_STAYS = `setIntent(intent)
     super.onNewIntent(intent)`
 
-// The list of recent apps opens a window with the link or push of its last start, which may be days old.
-const WITHOUT_OLD_INTENT = `if ((intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+// The list of recent apps opens a window with the link or push of its last start, which may be days old. If the system
+// had ended the app, only the saved state shows that the window isn't new. A new link or push follows in `onNewIntent`.
+const WITHOUT_OLD_INTENT = `if (savedInstanceState != null || (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
       setIntent(android.content.Intent(this, javaClass))
     }
     super.onCreate(`
