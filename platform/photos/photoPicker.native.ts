@@ -42,11 +42,17 @@ async function outlivedApp(purpose: string) {
 
 type Open = (options: ImagePickerOptions) => Promise<ImagePickerResult>
 
+let isSlidingAway = false
+
+/** A press that comes just before the answer opens no second picker, under which the answer would close a dialog. */
 async function openAlone(open: Open) {
+  if (isSlidingAway) return {assets: null}
   try {
     return await open(PHOTOS)
   } finally {
-    if (device.os === 'ios') await new Promise(resolve => setTimeout(resolve, SLIDING_AWAY))
+    isSlidingAway = device.os === 'ios'
+    if (isSlidingAway) await new Promise(resolve => setTimeout(resolve, SLIDING_AWAY))
+    isSlidingAway = false
   }
 }
 

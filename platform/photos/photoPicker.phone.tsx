@@ -1,6 +1,7 @@
 import type {File} from 'expo-file-system'
 import {type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync} from 'expo-image-picker'
 import {Platform} from 'react-native'
+import {until} from '#/core/testing/until'
 import {camera, fileTime} from '#/e2e/phone/camera'
 import {photoPicker} from './photoPicker'
 import {pictures} from './pictures'
@@ -71,9 +72,13 @@ test.each<[string, () => ImagePickerResult, number | undefined]>([
     }, 500)
     return answer()
   })
-  const given = await photoPicker.openLibrary({purpose: 'profile'}).then(
+  const given = photoPicker.openLibrary({purpose: 'profile'}).then(
     ({assets}) => assets.length,
     () => undefined,
   )
-  expect([given, isShown]).toEqual([count, false])
+  await until(() => isShown || Platform.OS !== 'ios')
+  const opened = jest.mocked(launchCameraAsync).mockClear()
+  if (isShown) await photoPicker.openCamera({purpose: 'profile'})
+  expect(opened).not.toHaveBeenCalled()
+  expect([await given, isShown]).toEqual([count, false])
 })
