@@ -12,6 +12,9 @@ interface Request {
 export const hasStarted = (now: Request, before: Request) => now.isFetching && !before.isFetching
 export const hasEnded = (now: Request, before: Request) => before.isFetching && !now.isFetching
 export const hasSucceeded = (now: Request, before: Request) => hasEnded(now, before) && !now.error
+/** For requests that may pass one that hangs: also a success that comes after that of a later request. */
+export const hasNewData = (now: {data: unknown}, before: {data: unknown}) =>
+  Boolean(now.data) && now.data !== before.data
 
 /** No `Rescue` catches an error outside of drawing. On a phone it would end the app. */
 function attempt<Result>(key: string, listener: () => Result) {

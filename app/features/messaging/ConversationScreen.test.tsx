@@ -3,6 +3,7 @@ import {getDico} from '#/app/helpers/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
+import {hanging} from '#/core/effects/watching'
 import {ContactRequest, ContactRequestStatus, Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
 import {updateContactRequest} from '#/core/store/actions/invitations'
@@ -32,7 +33,7 @@ import {
   writeReport,
 } from './testing/chat'
 
-const RACHID = 3011
+const [MEHDI, RACHID] = [3004, 3011]
 const POST = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
 
@@ -353,6 +354,29 @@ test('deleting the connection returns to the list of conversations', async () =>
   await pressFirst('submit')
   await until(() => app.route() === 'Messages')
   expect(threadIn(app.service)).toBeUndefined()
+})
+
+test('a conversation whose connection can’t be deleted stays open, though another one is deleted meanwhile', async () => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
+  const app = await openInApp()
+  async function deleteConnection(fault?: {error: string}) {
+    const held = app.service.hold('POST /api/v4/profile/revert/{{uuid}}', fault)
+    await pressFirst('thread-menu')
+    await pressText(new RegExp(getDico('delete_connection'), 'i'))
+    await pressFirst('submit')
+    await held.arrived
+    return held
+  }
+  const first = await deleteConnection()
+  await app.navigate('Messages')
+  await app.navigate('Chat', {uuid: MEHDI, threadId: app.service.world.conversations.open(AMINA, MEHDI).id})
+  const second = await deleteConnection({error: 'Plus tard'})
+  first.release()
+  await until(() => app.state.shutOut.length)
+  second.release()
+  await screen.findByText('Plus tard')
+  expect(app.route()).toBe('Chat')
+  patience.restore()
 })
 
 test.each([

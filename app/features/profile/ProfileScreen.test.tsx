@@ -2,8 +2,9 @@ import {fireEvent, screen, within} from '@testing-library/react'
 import {unsentTextFor} from '#/app/helpers/appUtils'
 import {type App, openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressLabel, pressText} from '#/app/testing/screenOnTop'
+import {hanging} from '#/core/effects/watching'
 import {Utilisateur} from '#/core/model/member'
-import {addReceivedRevert, blockPerson} from '#/core/store/actions/blocking'
+import {addReceivedRevert, blockPerson, revertProfile} from '#/core/store/actions/blocking'
 import {controls as backButton} from '#/platform/backButton'
 import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
@@ -13,7 +14,7 @@ import {ProfileDetail} from './ProfileDetail'
 jest.mock('#/app/config/appConstants', () => ({...jest.requireActual('#/app/config/appConstants'), LOVE_DELAY: 0}))
 
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
-const [AMINA, KARIM] = [2001, 3001]
+const [AMINA, KARIM, MEHDI] = [2001, 3001, 3004]
 
 const isLoaded = () => screen.findAllByLabelText('info-block')
 
@@ -217,12 +218,20 @@ test('a refusal is sent, and closes the page', async () => {
   expect(address).toMatch(/\/2\?/)
 })
 
-test('deleting the connection closes the page', async () => {
+test('deleting the connection closes the page, also if another one is deleted while this one hangs', async () => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
   const app = await visit('amina', 'karim')
+  const held = app.service.hold('POST /api/v4/profile/revert/{{uuid}}')
   await pressFirst('menu')
   await pressText('Supprimer ce contact')
   await pressText('Oui, supprimer le contact')
+  await held.arrived
+  app.dispatch(revertProfile(MEHDI))
+  await until(() => app.state.shutOut.length)
+  expect(app.route()).toBe('Profile')
+  held.release()
   await until(() => app.route() !== 'Profile')
+  patience.restore()
 })
 
 test.each([

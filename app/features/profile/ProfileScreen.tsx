@@ -2,7 +2,7 @@ import {StackActions, useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BenefitInvitation} from '#/app/features/invitations/prompts/BenefitInvitation'
-import {hasSucceeded, useAppSelector, useAppStore, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
+import {hasNewData, hasSucceeded, useAppSelector, useAppStore, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {DefaultHeader, FailedState, Icon, STYLES, useLeaving} from '#/app/ui/kit/uiKit'
 import {reportVisit} from '#/core/effects/visits'
@@ -102,7 +102,7 @@ function useClosingWithConnection(uuid: number, {navigation, route}: ScreenProps
   useSliceChange(
     'profileRevert',
     ({data}) => data && sameId(data.uuid, uuid) && !isLeftToChat() && setDeleted(true),
-    hasSucceeded,
+    hasNewData,
   )
   useSliceChange(
     'receivedRevert',

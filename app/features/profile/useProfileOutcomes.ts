@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 import {useRef} from 'react'
-import {hasSucceeded, useSliceChange} from '#/app/hooks/appHooks'
+import {hasNewData, hasSucceeded, useSliceChange} from '#/app/hooks/appHooks'
 import {ContactRequestStatus} from '#/core/model/member'
 import {sameId} from '#/core/store/collections'
 import {withAcceptedContact} from './contact/contactRules'
@@ -9,9 +9,6 @@ import type {ProfileRouteParams} from './routes'
 
 /** The member has hidden, revealed or changed photos. */
 const PHOTO_NEWS = ['reveal_photo', 'profile_photo_changed']
-
-/** A success, also if it comes after that of a later request, which has passed this one. */
-const hasNewData = (now: {data: unknown}, before: {data: unknown}) => Boolean(now.data) && now.data !== before.data
 
 /** Updates a profile after actions that concern its member, on this screen or any other. */
 export function useProfileOutcomes(props: ProfileDetailProps) {

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useAppSelector, useDispatch, useRequestOutcome, useSliceChange} from '#/app/hooks/appHooks'
+import {hasNewData, useAppSelector, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
 import {guestOf, useLeaving} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
@@ -25,7 +25,7 @@ export function useMemberActions(
   const isBlocked = useAppSelector(({messages}) =>
     messages.data.some(({user}) => sameId(user.uuid, partner) && user.link === 'IGNORE'),
   )
-  const revert = useRequestOutcome('profileRevert', {onSuccess: () => setDeleted(true)})
+  useSliceChange('profileRevert', ({data}) => sameId(data?.uuid, partner) && setDeleted(true), hasNewData)
   useSliceChange(
     'deleteMessages',
     () => setDeleted(true),
@@ -61,7 +61,7 @@ export function useMemberActions(
     isBlocked,
     addToBlacklist: () => dispatch(blockPerson(partner)),
     unblock: () => dispatch(removeBlocklist({profil: new Utilisateur({...you, uuid: partner}), time: new Date()})),
-    deleteConnection: () => revert(revertProfile(partner, threadId)),
+    deleteConnection: () => dispatch(revertProfile(partner, threadId)),
     reportRequest: (values: Omit<AbuseReport, 'to'>) =>
       reportMessage(threadId, {
         ...values,
