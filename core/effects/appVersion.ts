@@ -73,7 +73,7 @@ export function* appVersionSaga() {
       attempt: () => requestAppRatingAttempt(),
       ask: (client, {input}) => client.requestAppRating(input),
       *success(reply, {input}) {
-        yield* carryOut([requestAppRatingSuccess(reply), successToast(reply)])
+        yield* carryOut([requestAppRatingSuccess(reply), successToast(reply, 'confirm_rating_sent')])
         if (input.rating < GOOD_RATING || !input.review) return
         yield* call([VelunoraClient.getInstance(), 'updateAppReview'], input)
       },

@@ -71,8 +71,10 @@ describe('a blocked member', () => {
     expect(isIgnored()).toBe(false)
     expect(phone.member.blocked).toEqual([expect.objectContaining({member: youssef})])
 
-    phone.service.failNext('DELETE /api/v4/users/bans', {body: {success: 'person_unblocked'}})
-    expect(await phone.answersTo(actions.removeBlocklist(item!))).toContainEqual(displaySuccess('person_unblocked'))
+    for (const [success, words] of Object.entries({person_unblocked: 'person_unblocked', 1: 'settings_updated'})) {
+      phone.service.failNext('DELETE /api/v4/users/bans', {body: {success}})
+      expect(await phone.answersTo(actions.removeBlocklist(item!))).toContainEqual(displaySuccess(words))
+    }
   })
 
   const own = {from: amina, to: karim}

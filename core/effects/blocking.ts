@@ -1,4 +1,5 @@
 import {call, put, select} from 'typed-redux-saga'
+import {isTrue} from '#/core/model/record'
 import {
   BlocklistActionsTypes,
   blocklistAttempt,
@@ -35,7 +36,8 @@ export const loadBlocklist = request({
 
 /** The service confirms an unblocking with a plain text or with the usual record. */
 function unblockedToast({success}: {success?: unknown}) {
-  return typeof success === 'string' && success ? displaySuccess(success) : successToast({success}, 'settings_updated')
+  const isText = typeof success === 'string' && success && !isTrue(success)
+  return isText ? displaySuccess(success) : successToast({success}, 'settings_updated')
 }
 
 const BLOCKED = 'starlist_person_blocked'
@@ -95,7 +97,7 @@ export function* revertProfileSaga() {
         yield* put(revertProfileSuccess({result: reply, uuid, threadId}))
         if (own) yield* put(getMyProfile(own))
         yield* forgetPartner(Number(uuid), Number(threadId))
-        yield* carryOut(successToast(reply))
+        yield* carryOut(successToast(reply, 'avoid_contact_success'))
       },
       ...toldFailure(revertProfileFail, 'Error occured while revert profile'),
     }),

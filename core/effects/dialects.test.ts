@@ -194,7 +194,7 @@ function truthsIn(value: unknown, path = '', within: unknown[] = []): string[] {
   return Object.entries(value).flatMap(([key, part]) => truthsIn(part, `${path}.${key}`, [...within, value]))
 }
 
-const isOutcome = ({type}: Action) => /(SUCCESS|FAIL|ERROR)$|SHOW_ERROR/.test(type)
+const isOutcome = ({type}: Action) => /(SUCCESS|FAIL|ERROR)$|SHOW_(SUCCESS|ERROR)/.test(type)
 
 /** How each request ended, and with which words if it failed. */
 async function outcomesOf(name: string, dialect?: Dialect) {

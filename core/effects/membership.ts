@@ -181,7 +181,7 @@ export function* membership() {
     request({
       attempt: () => cancelUnsubscribeAttempt(),
       ask: (client, {passwd}) => client.cancelUnsubscribe(passwd),
-      success: reply => [cancelUnsubscribeSuccess(reply), successToast(reply)],
+      success: reply => [cancelUnsubscribeSuccess(reply), successToast(reply, 'cancel_unsubscript_successful')],
       ...usualFailure(cancelUnsubscribeFail, notKept),
     }),
   )

@@ -61,6 +61,11 @@ test('the permissions are those for the partner, and are reloaded when a photo i
   const notice = phone.state.messageSent.data as MessageDetail
   expect(notice).toMatchObject({options: {reveal_photo: 'on'}})
   expect(Date.now() - Date.parse(notice.datetime)).toBeLessThan(60_000)
+
+  phone.service.failNext('POST /api/v4/reveal-photo/{{uuid}}', {body: {message: 'settings_updated'}})
+  expect(await phone.answersTo(setRevealPhoto(KARIM, 'off'))).not.toContainEqual(
+    expect.objectContaining({type: 'SEND_MESSAGE_SUCCESS'}),
+  )
 })
 
 test('hidden photos are shown as hidden even if the permissions can’t be reloaded', async () => {

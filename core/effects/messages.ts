@@ -1,7 +1,7 @@
 import {call, put, select} from 'typed-redux-saga'
 import {isFailure} from '#/core/api/outcome'
 import type {CanSendReply} from '#/core/model/permissions'
-import {isNo} from '#/core/model/record'
+import {isNo, section} from '#/core/model/record'
 import {inbox} from '#/core/realtime/incoming/inbox'
 import {threadChanges} from '#/core/realtime/incoming/partners'
 import {localId} from '#/core/realtime/outgoing/localId'
@@ -163,7 +163,10 @@ export function* messageSaga() {
       ask: (client, {params}) => client.reportVoiceMessage(params),
       confirm: (client, {params}) => sentAgain(client.reportVoiceMessage(params)),
       *success(reply, {params}) {
-        yield* carryOut([reportVoiceMessageSuccess(reply), successToast(reply, REPORTED)])
+        yield* carryOut([
+          reportVoiceMessageSuccess(reply),
+          successToast(reply, 'your_report_voice_successful_submited'),
+        ])
         if (params.is_block) yield* shutOut(Number(params.id_to))
       },
       ...toldFailure(reportVoiceMessageError, VOICE_REPORT_FAILED),
@@ -225,7 +228,7 @@ export function* messageSaga() {
         yield* reloadPermissions(uuid)
         yield* carryOut(successToast(reply, 'settings_updated'))
         // The service writes its time in UTC. Shown as it is, it would seem to be from hours ago.
-        if (reply.message) return yield* put(sendMessageSuccess({...reply.message, datetime: localTime()}))
+        if (section(reply.message)) return yield* put(sendMessageSuccess({...reply.message!, datetime: localTime()}))
         // The conversation is reloaded for the notice that the service adds to it.
         const {cache} = yield* select((state: RootState) => state)
         const threadId = cache.precacheMessageDetail[String(uuid)]?.id

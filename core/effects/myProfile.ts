@@ -67,6 +67,7 @@ import {type ActionOf, inOrder, latest} from './watching'
 const profileFailed = () => getMyProfileError('Error ocured while fethcing My profile information.')
 
 type Upload = ActionOf<typeof PictureActionsTypes.UPLOAD_PICTURES>
+type Change = ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>
 
 const UPLOAD_FAILED = 'Error ocured while upload picture'
 
@@ -138,12 +139,12 @@ type Sending = Upload & {before?: Picture[]}
 async function storedPhotos(client: Client, upload: Sending, {before: {sharedInfo}}: Sent) {
   if (!filesOf(upload).length) {
     const {photoPrivate} = await readMyProfile(client)
-    return photoPrivate === (upload.blur === '1') && {success: {message: 'settings_updated'}}
+    return photoPrivate === (upload.blur === '1') && {}
   }
   if (!upload.before) return false
   const known = new Set(upload.before.map(({id}) => id))
   const isNew = (await client.getProfilMedias(Number(sharedInfo.uuid))).some(({id}) => !known.has(id))
-  return isNew && {success: {message: 'success_picture_added'}}
+  return isNew && {}
 }
 
 /** Resolves with undefined if they can't be loaded: the upload is sent all the same. */
@@ -157,10 +158,11 @@ const sendPhotos = request({
   confirm: storedPhotos,
   subject: (upload: Sending) => (filesOf(upload).length ? 'photos' : undefined),
   rest: unsentPhotos,
-  *success(reply) {
+  *success(reply, upload: Sending) {
     const {message, failed} = section(reply.success) ?? {}
     const isLate = message === STILL_UPLOADING
-    yield* carryOut([uploadPicturesSuccess(true, isLate), showGallery(false, 0), successToast(reply)])
+    const done = filesOf(upload).length ? 'success_picture_added' : 'settings_updated'
+    yield* carryOut([uploadPicturesSuccess(true, isLate), showGallery(false, 0), successToast(reply, done)])
     if (isLate) yield* showLatePhotos()
     else yield* tellRefusedPhotos((list(failed) ?? []) as string[])
   },
@@ -189,40 +191,36 @@ async function savedAnswers(client: Client, answers: Readonly<Record<string, unk
   const utilisateur = await readMyProfile(client)
   const {tall, summary, summaryTmp} = utilisateur.myProfilInfo ?? {}
   const saved: typeof answers = {tall, summary: summaryTmp || summary}
-  return names.every(name => saved[name] === answers[name]) && {utilisateur, success: {message: 'settings_updated'}}
+  return names.every(name => saved[name] === answers[name]) && {utilisateur, success: {}}
 }
 
 /**
  * Finds out whether a boost, a switch or a skippable answer was saved. A boost must not be paid for twice. The other
  * answers can safely be sent again.
  */
-async function savedChange(
-  client: Client,
-  {params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>,
-  sent: Sent,
-) {
+async function savedChange(client: Client, {params}: Change, sent: Sent) {
   if ('me' in params) return savedAnswers(client, params.me)
   if (!('account' in params)) return false
   const {mise_avant, incognito_enable} = params.account
   const utilisateur = await readMyProfile(client)
   const isDone = mise_avant ? utilisateur.boost === 1 : Number(utilisateur.incognitoEnable) === incognito_enable
   if (!isDone && mise_avant && mayStillHappen(sent)) return undefined
-  const message = mise_avant ? 'your_profile_is_boosted' : 'settings_updated'
-  return isDone && {utilisateur, success: {message}}
+  return isDone && {utilisateur, success: {}}
 }
+
+const isBoost = ({params}: Change) => 'account' in params && Boolean(params.account.mise_avant)
 
 const saveProfile = request({
   attempt: () => updateMyProfilAttempt(true),
-  ask: (client, {uuid, params}: ActionOf<typeof MyProfileActionsTypes.UPDATE_PROFILE>) =>
-    client.updateMyProfil(uuid, params),
+  ask: (client, {uuid, params}: Change) => client.updateMyProfil(uuid, params),
   accepts: ({utilisateur}) => utilisateur.uuid,
   confirm: savedChange,
-  subject: ({params}) => ('account' in params && params.account.mise_avant ? 'boost' : undefined),
-  success: (reply, {silent, onSaved}) => [
+  subject: (change: Change) => (isBoost(change) ? 'boost' : undefined),
+  success: (reply, change: Change) => [
     updateMyProfilSuccess(reply.utilisateur),
-    onSaved,
+    change.onSaved,
     updateSharedInfo({country: reply.utilisateur.country, isHijab: reply.utilisateur.isHijab}),
-    silent ? undefined : successToast(reply),
+    change.silent ? undefined : successToast(reply, isBoost(change) ? 'your_profile_is_boosted' : 'settings_updated'),
   ],
   refusal: (message, {silent}) => notSaved(message, silent),
   nothing: ({silent}) => notSaved(TRY_AGAIN, silent),
@@ -282,10 +280,10 @@ export function* monprofilSaga() {
       ask: (client, {id}) => client.deletePicture(id),
       async confirm(client, {id}, {before}) {
         const photos = await client.getProfilMedias(Number(before.sharedInfo.uuid))
-        return !photos.some(photo => photo.id === id) && {success: {message: 'success_pictures_removed'}}
+        return !photos.some(photo => photo.id === id) && {}
       },
       subject: ({id}) => id,
-      success: (reply, {id}) => [deletePictureSuccess(id), successToast(reply)],
+      success: (reply, {id}) => [deletePictureSuccess(id), successToast(reply, 'success_pictures_removed')],
       ...toldFailure(deletePictureError, 'Error ocured while delete picture'),
     }),
   )
@@ -297,9 +295,9 @@ export function* monprofilSaga() {
       ask: (client, {id}) => client.setDefaultPicture(id),
       async confirm(client, {id}, {before}) {
         const [main] = await client.getProfilMedias(Number(before.sharedInfo.uuid))
-        return main?.id === id && {success: {message: 'settings_updated'}}
+        return main?.id === id && {}
       },
-      success: reply => [setDefaultPictureSuccess(true), successToast(reply)],
+      success: reply => [setDefaultPictureSuccess(true), successToast(reply, 'settings_updated')],
       ...toldFailure(setDefaultPictureError, 'Error ocured while set Default picture'),
     }),
   )
@@ -325,7 +323,7 @@ export function* monprofilSaga() {
       success: reply => [
         sendMailValidationSuccess(reply),
         updateSharedInfo({requestedValidateEmail: true}),
-        successToast(reply),
+        successToast(reply, 'validate_email_is_sent'),
       ],
       ...usualFailure(sendMailValidationError, 'Error ocured while send email validation'),
     }),

@@ -39,7 +39,9 @@ const RENEWAL_FAILED = 'Error white renew password...!!!'
 
 /** Signs in with the new password: the service has no other way to find out whether it was changed. */
 const isChanged = async (client: Client, login: string, password: string) =>
-  (await client.isPassword(login, password)) && {success: {message: 'success_password_modified'}}
+  (await client.isPassword(login, password)) && {}
+
+const CHANGED = 'success_password_modified'
 
 const codes = codeChecks()
 
@@ -84,7 +86,10 @@ export function* resendSmsCodeForgotPasswordPhoneEmailSaga() {
     request({
       attempt: () => resendSmsForgotPasswordAttempt(true),
       ask: (client, {email, request_id}) => client.resendSmsForgotPasswordPhoneEmail(email, request_id),
-      success: reply => [resendSmsForgotPasswordSuccess(reply), successToast(reply)],
+      success: (reply, {email}) => [
+        resendSmsForgotPasswordSuccess(reply),
+        successToast(reply, email ? 'email_sent' : 'message_sent'),
+      ],
       ...toldFailure(resendSmsForgotPasswordError, RENEWAL_FAILED),
     }),
   )
@@ -107,7 +112,7 @@ export function* resetPasswordSaga() {
       ask: (client, {token, password, confirmPassword}) => client.submitResetPassword(token, password, confirmPassword),
       confirm: (client, {login, password}) => isChanged(client, login, password),
       subject: ({token, password}) => `${token} ${password}`,
-      success: reply => [submitResetPasswordSuccess(reply), successToast(reply)],
+      success: reply => [submitResetPasswordSuccess(reply), successToast(reply, CHANGED)],
       ...toldFailure(submitResetPasswordError, RENEWAL_FAILED),
     }),
   )
@@ -120,7 +125,7 @@ export function* renewPasswordSaga() {
     request({
       attempt: () => getForgotPasswordAttempt(true),
       ask: (client, {email}) => client.getRenewPassword(email),
-      success: reply => [getForgotPasswordSuccess(reply), successToast(reply)],
+      success: reply => [getForgotPasswordSuccess(reply), successToast(reply, 'email_sent_password_reset')],
       ...usualFailure(getForgotPasswordError, RENEWAL_FAILED),
     }),
   )
@@ -136,7 +141,7 @@ export function* changePasswordSaga() {
       subject: ({data}) => data.new_data,
       *success(reply, {data}) {
         yield* call(renewSignIn, {password: data.new_data})
-        yield* carryOut([submitChangePasswordSuccess(reply), successToast(reply)])
+        yield* carryOut([submitChangePasswordSuccess(reply), successToast(reply, CHANGED)])
       },
       ...toldFailure(submitChangePasswordError, 'Error ocured while fetching changePassword.'),
     }),

@@ -52,7 +52,7 @@ export function* ticketSaga() {
     request({
       attempt: () => submitCustomerServiceAttempt(true),
       ask: (client, {data}) => client.submitTicket(data),
-      success: reply => [submitCustomerServiceSuccess(reply), successToast(reply)],
+      success: reply => [submitCustomerServiceSuccess(reply), successToast(reply, 'message_sent')],
       ...unsureFailure(submitCustomerServiceError, 'Error ocured while fetching ticket categories.'),
     }),
   )
@@ -61,7 +61,7 @@ export function* ticketSaga() {
     request({
       attempt: () => submitAnonymousCustomerServiceAttempt(true),
       ask: (client, {data}) => client.submitAnonymousTicket(data),
-      success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply)],
+      success: reply => [submitAnonymousCustomerServiceSuccess(reply), successToast(reply, 'message_sent')],
       ...unsureFailure(submitAnonymousCustomerServiceError, 'Error ocured while sending message.'),
     }),
   )

@@ -15,7 +15,7 @@ export function useUnsubscription() {
     onSuccess({data}) {
       LogService.sendSubscriptionCancelledAdjust()
       dispatch(getMySubscription())
-      if (data?.success?.message) toastSoon(displaySuccess(data.success.message))
+      toastSoon(displaySuccess(data?.success?.message || 'unsubscription_1_message'))
     },
     onFailure: error => toastSoon(displayError(error)),
   })
