@@ -231,7 +231,9 @@ test('after several broken connections one round of catching up is left, not one
     service.realTime.disconnect(device)
     await until(() => rounds() > before)
   }
-  await until(() => phone.line?.status === 'online' && service.requestsTo(LISTING).length > 1)
+  // The first of them may be left from the round before.
+  const begun = service.requestsTo(LISTING).length
+  await until(() => service.requestsTo(LISTING).length > begun + 1)
   service.recover()
   const asked = service.requestsTo(LISTING).length
   await phone.atRest()
