@@ -213,6 +213,7 @@ const usual: Record<string, unknown[]> = {}
 describe.each(Object.keys(dialects) as Dialect[])('in the dialect "%s"', dialect => {
   test('she signs in, accepts an invitation, writes, blocks and buys, until the service ends her session', async () => {
     jest.replaceProperty(pauses, 'retry', 5)
+    jest.replaceProperty(pauses, 'longestRetry', 20)
     const phone = await signedIn('amina')
     const {service, member} = phone
     service.dialect = dialect

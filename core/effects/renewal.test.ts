@@ -99,18 +99,23 @@ test('a renewal without an answer is repeated automatically until there is one',
   expect(phone.state.renewToken).toMatchObject({error: '', isTemporary: false})
 })
 
-test.each([{status: 401}, {status: 401, body: {}}, {status: 401, body: {message: 'Unauthorized'}}])(
-  'a member whose session is refused again and again with %j is asked to sign in',
-  async fault => {
-    jest.replaceProperty(pauses, 'retry', 5)
-    const phone = await signedIn('amina')
-    phone.service.failAlways(RENEWAL, fault)
-    // Each refused request asks for a renewal too.
-    const requests = setInterval(() => phone.dispatch(renewToken()), 20)
-    await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
-    clearInterval(requests)
-  },
-)
+test.each([
+  {status: 401},
+  {status: 401, body: {}},
+  {status: 401, body: {message: 'Unauthorized'}},
+  {status: 404, body: {statusCode: 404, message: 'No such session'}},
+])('a member whose session is refused again and again with %j is asked to sign in, but not at once', async fault => {
+  jest.replaceProperty(pauses, 'retry', 5)
+  const phone = await signedIn('amina')
+  phone.service.failAlways(RENEWAL, fault)
+  for (const _time of Array(20)) await phone.answersTo(renewToken())
+  expect(phone.state.renewToken.isTemporary).toBe(true)
+  jest.replaceProperty(pauses, 'longestRetry', 5)
+  // Each refused request asks for a renewal too.
+  const requests = setInterval(() => phone.dispatch(renewToken()), 20)
+  await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
+  clearInterval(requests)
+})
 
 test('overlapping renewals run one after another, and the newest session stays', async () => {
   const phone = await signedIn('amina')

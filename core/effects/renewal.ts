@@ -1,8 +1,9 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
-import {isTurnedAway, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
+import {isGone, isTurnedAway, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
+import {pauses} from '#/core/config/pauses'
 import {getInspirationMsg} from '#/core/store/actions/messages'
 import {catchError, updateApiError} from '#/core/store/actions/notices'
 import {
@@ -29,14 +30,17 @@ const MAINTENANCE = 503
  */
 const isRefusal = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
 
-/**
- * After so many repeated renewals in a row were refused by somebody who may be the service, only a new sign-in can help.
- * They take some two minutes: a gateway's fault must not sign everybody out.
- */
-const MOST_REPEATS = 8
+/** Since when somebody who may be the service has refused every renewal. */
+let refusedSince: number | undefined
 
-/** The number of repeated renewals since one last had another outcome. */
-let repeats = 0
+/**
+ * After some two minutes of such refusals only a new sign-in can help. Not at once, since a gateway's fault must not sign
+ * everybody out. Their number says little: a phone on the move renews each time that its network changes.
+ */
+function isRefusedForLong(failure: unknown) {
+  refusedSince = isUnknownSession(failure) || isGone(failure) ? (refusedSince ?? Date.now()) : undefined
+  return refusedSince !== undefined && Date.now() - refusedSince > 4 * pauses.longestRetry
+}
 
 /** A closed service is shown as closed: it must not be mistaken for a bad token. */
 function* reportBadToken() {
@@ -76,7 +80,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
       yield* reportBadToken()
       return
     }
-    repeats = 0
+    refusedSince = undefined
     if (session.fraud) {
       yield* put(renewTokenSuccess(session))
       return
@@ -88,8 +92,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
-    if (!isUnknownSession(failure)) repeats = 0
-    const isOver = isRefusal(failure) || repeats >= MOST_REPEATS
+    const isOver = isRefusal(failure) || isRefusedForLong(failure)
     yield* put(renewTokenError('Error ocured while renew token.', !isOver))
     yield* put(catchError())
     yield* reportBadToken()
@@ -100,7 +103,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
 let order: RenewalWish | null | undefined
 onMemberLeft(() => {
   order = undefined
-  repeats = 0
+  refusedSince = undefined
 })
 
 /** Requests that were refused with the old session wait until this has finished. */
@@ -130,7 +133,6 @@ const isUnanswered = () => select(({renewToken}: RootState) => renewToken.isTemp
  */
 function* renewAgain() {
   if (!(yield* isUnanswered())) return false
-  repeats += 1
   yield* renewNow()
   return yield* isUnanswered()
 }
