@@ -122,10 +122,6 @@ export const confirmation = <Body>({data}: Reply<Body>): Body | undefined => {
   return (success && !isNo(success)) || isBareRefusal(data) ? data : undefined
 }
 
-export const contentAsResult = <Content>({data}: Reply<{CONTENT: Content}>): Content => data.CONTENT
-
-export const presentBody = <Body>(reply: Reply<Body>): Body | Refusal => bodyAsResult(reply) || refusal()
-
 /**
  * Builds the result from the body. An error in `build` counts as a failure of the request, and a web page as no answer.
  */

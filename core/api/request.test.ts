@@ -8,7 +8,6 @@ import {emptyBody, formBody, formText, jsonBody, multipartBody, multipartRecord,
 import {writeKeys} from './deviceKeys'
 import {
   bodyAsResult,
-  contentAsResult,
   errorAsData,
   type Failure,
   fieldErrors,
@@ -18,7 +17,6 @@ import {
   messageOf,
   model,
   plainRejection,
-  presentBody,
   responseRejection,
 } from './outcome'
 import {RequestFactory, timeLimits} from './request'
@@ -300,8 +298,11 @@ describe('a closed service', () => {
 
   test.each([
     ['body as result', bodyAsResult, undefined],
-    ['present body', presentBody, {errors: [{message: 'error_invalid_response_object'}]}],
-    ['content as result', contentAsResult, {errors: [{message: 'error_invalid_response_object'}]}],
+    [
+      'a model',
+      model(({CONTENT}: {CONTENT: unknown}) => CONTENT),
+      {errors: [{message: 'error_invalid_response_object'}]},
+    ],
   ])('is reported to the app, and a request for %s ends without a body', async (_, success, expected) => {
     answer = closed
     const result = await factory().ask(ENDPOINTS.PROFIL.STAR_TIME, {

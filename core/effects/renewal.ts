@@ -28,7 +28,7 @@ const MAINTENANCE = 503
  * Whether the session is over. Only the service and its firewall can say so: another server on the way may refuse
  * requests too, without a word or with its own. Any other failure is temporary, and the next renewal tries again.
  */
-const isRefusal = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
+const isEndOfSession = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
 
 /** Since when somebody who may be the service has refused every renewal. */
 let refusedSince: number | undefined
@@ -92,7 +92,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
-    const isOver = isRefusal(failure) || isRefusedForLong(failure)
+    const isOver = isEndOfSession(failure) || isRefusedForLong(failure)
     yield* put(renewTokenError('Error ocured while renew token.', !isOver))
     yield* put(catchError())
     yield* reportBadToken()

@@ -1,12 +1,6 @@
 import {formBody, jsonBody} from '#/core/api/body'
 import {operation} from '#/core/api/operation'
-import {
-  acknowledgement,
-  contentAsResult,
-  errorAsData,
-  fieldErrorsMessageFirst,
-  plainRejection,
-} from '#/core/api/outcome'
+import {acknowledgement, errorAsData, fieldErrorsMessageFirst, plainRejection, type Reply} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {CampaignLogRecord, PushClickEvent, SurveyAnswer} from '#/core/store/actions/campaigns'
@@ -28,7 +22,7 @@ export class CampaignLogsFactory extends RequestFactory {
     return this.send(ENDPOINTS.CAMPAIGN_LOGS.POST, {
       noStore: true,
       body: jsonBody(log),
-      success: contentAsResult<unknown>,
+      success: ({data}: Reply<{CONTENT: unknown}>) => data.CONTENT,
       failure: plainRejection,
     })
   }
