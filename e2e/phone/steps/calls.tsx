@@ -35,7 +35,10 @@ test('the screens before a call, the call itself and the question after it are d
   await type('Autre', 'écho')
 })
 
-test('once the screen of a call has closed, the phone has left the mode of a call', async () => {
+test.each([
+  ['a call', false],
+  ['a call during which another one came, and of that one too,', true],
+])('after the end of %s the phone has left the mode of a call', async (_, hasAnother) => {
   const {isInCall} = NativeModules.InCallManager
   const {setCurrentCall, setLocalTrack, setRemoteTrack} = await import('#/core/store/actions')
   const {callMedia} = await import('#/platform/sound/callMedia')
@@ -47,8 +50,11 @@ test('once the screen of a call has closed, the phone has left the mode of a cal
   for (const take of [setLocalTrack, setRemoteTrack]) phone.store.dispatch(take(voice))
   await press('Répondre')
   await until(isInCall)
+  if (hasAnother) phone.store.dispatch(setCurrentCall({from: 3002, call: {id: 8, action: 'new'}}))
   await press('Raccrocher')
-  await until(() => phone.route() !== 'Call' && !isInCall())
+  await until(() => phone.route() !== 'Call')
+  if (hasAnother) phone.store.dispatch(setCurrentCall({from: 3002, call: {id: 8, action: 'cancel'}}))
+  await until(() => !isInCall())
 })
 
 test('a call is drawn over a dialog', async () => {

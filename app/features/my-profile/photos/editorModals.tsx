@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/helpers/appUtils'
 import {useDictionary, useTimeout} from '#/app/hooks/appHooks'
+import {useHasModal} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   BoxBorderRadius,
@@ -28,12 +29,13 @@ const GAINS = [
   'des_3_here_is_what_you_will_gain_by_making_your_photos_visible',
 ]
 
-/** Explains once what visible photos change, shortly after the service's message has disappeared. */
+/** Explains once what visible photos change, shortly after the service's message and any other dialog have gone. */
 export function CongratulateModal({isDue, onDismiss}: {isDue: boolean; onDismiss?: () => void}) {
   const {getDico} = useDictionary()
   const [phase, setPhase] = useState<'waiting' | 'shown' | 'over'>('waiting')
   const hasToast = Boolean(useBanner()?.isFlash)
-  const isComing = isDue && !hasToast && phase === 'waiting'
+  const isCovered = useHasModal() || hasToast
+  const isComing = isDue && !isCovered && phase === 'waiting'
   function show() {
     setPhase('shown')
     LogService.sendLogAnalyticEvent(ANALYTIC_EVENTS.UNBLURRED_PHOTO_POPUP)
