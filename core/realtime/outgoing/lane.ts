@@ -260,7 +260,8 @@ export class Lane {
     entry.faults += 1
     if (!message.faultySince) {
       message.faultySince = Date.now()
-      await this.owner.store(message)
+      // A sign-out may have deleted the message meanwhile.
+      if (await this.owner.isSignedIn(message.from)) await this.owner.store(message)
     }
     return entry.faults > MOST_FAULTS && elapsed(message.faultySince) > LONGEST_FAULT
   }

@@ -72,11 +72,9 @@ class Outbox {
     this.add(message, this.store(message), isInDoubt)
   }
 
-  /** After a sign-out nothing of the member may be stored again. */
-  async store(message: Unsent) {
-    if (!(await this.isSignedIn(message.from))) return
+  store(message: Unsent) {
     // If the device can't store the message, it can still send it.
-    await this.storage.setItem(`${UNSENT_MESSAGE}${message.place}`, JSON.stringify(message)).catch(() => {})
+    return this.storage.setItem(`${UNSENT_MESSAGE}${message.place}`, JSON.stringify(message)).catch(() => {})
   }
 
   /** The member's messages to the partner that the service may not have yet, oldest first. */

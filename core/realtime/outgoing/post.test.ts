@@ -1,7 +1,7 @@
 import {pauses} from '#/core/config/pauses'
 import {getMessageDetail, sendMessageXmpp, sendVoiceMessage, setCanSendMessage} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
-import {getSigninXmpp} from '#/core/store/actions/session'
+import {getDeeplinkSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {Fault} from '#/service/index'
@@ -59,6 +59,18 @@ test.each<Fault>([{status: 204}, {status: 404, page: '<html>Not found</html>'}, 
     expect(storedAt(phone)).toHaveLength(before + 2)
   },
 )
+
+test('words that are refused while the service ends the session are still there after the next sign-in', async () => {
+  const phone = await inConversation()
+  const refusal = phone.service.hold(SENDING, {error: 'you_cannot_write_to'})
+  phone.dispatch(text)
+  await refusal.arrived
+  await phone.answersTo(logout(true))
+  refusal.release()
+  await phone.atRest()
+  phone.dispatch(getDeeplinkSignin({uuid: phone.member.id, secret: phone.member.puk}))
+  await until(() => phone.state.refusedMessages.data.some(({body}) => body === 'Salam'))
+})
 
 describe('a message without a clear answer is sent again for ten minutes', () => {
   async function persist(fault: Fault, message: typeof text | typeof recording) {
