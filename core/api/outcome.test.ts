@@ -48,6 +48,7 @@ test.each<[Fault, object]>([
   [{body: [7]}, NO_ANSWER],
   [{body: {nonsense: true}}, NO_ANSWER],
   [{body: {success: false}}, NO_ANSWER],
+  [{body: {statusCode: 409, ...words}}, NO_ANSWER],
 ])('%j means %j', async (fault, meaning) => {
   given.service.failNext('GET /api/v3/email-validator', fault)
   const answer = await new AnyFactory(ClientConfiguration.getInstance()).change()

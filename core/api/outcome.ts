@@ -111,9 +111,11 @@ const ENVELOPE = ['success', 'errors', 'CONTENT', 'META', 'data', 'message', 'st
  */
 export function acknowledgement<Body>({data, status}: Reply<Body>): Body | undefined {
   if (status === NO_CONTENT) return {} as Body
-  const record = section(data)
-  const isAnswer = isEmpty(data) || (record && !isNo(record.success) && ENVELOPE.some(name => name in record))
-  return isAnswer ? data : undefined
+  const record = section(data) ?? {}
+  const isAnswer = isEmpty(data) || ENVELOPE.some(name => name in record)
+  // With the status of a success, the record itself may say that nothing was done.
+  const isDenied = isNo(record.success) || Number(record.statusCode) >= 400
+  return isAnswer && !isDenied ? data : undefined
 }
 
 /** For changes that count only if the service confirms them. */
