@@ -114,6 +114,7 @@ function failureOf({code, response}: AxiosError, timeLimit: number) {
 }
 
 interface Message extends AxiosRequestConfig {
+  url: string
   headers: Record<string, string>
   timeout: number
 }
@@ -134,6 +135,8 @@ const countedExchange = (request: Message) => counted(() => exchange(request))
 export abstract class RequestFactory {
   protected readonly proxy: ApiBases
   protected readonly storage: DeviceStorage
+  private readonly departures = countDepartures()
+  private readonly wasDeparting = isDeparting()
 
   constructor(protected readonly config: ClientConfiguration) {
     this.proxy = config.getProxy()
@@ -147,7 +150,7 @@ export abstract class RequestFactory {
   ): Promise<Result | Refused> {
     const body = await request.body
     const isOutside = url.startsWith('//')
-    const message = {
+    const message: Message = {
       method: request.method ?? method,
       url: this.addressOf(url, request),
       data: body?.data ?? '',
@@ -155,12 +158,14 @@ export abstract class RequestFactory {
       timeout: body?.hasFiles ? timeLimits.upload : timeLimits.request,
       responseType: request.bytes ? ('arraybuffer' as const) : undefined,
     }
-    const usesSession = request.signed && !isOutside && !request.keepsSession
+    const isSigned = request.signed && !isOutside
+    const usesSession = isSigned && !request.keepsSession
     const send = isOutside ? exchange : countedExchange
     const [address] = message.url.split('?')
     const sentAt = Date.now()
     const note = (hasFailed: boolean) => noteOutcome(`${message.method} ${address}`, sentAt, hasFailed)
     try {
+      if (isSigned && this.hasMemberLeft() && !message.headers[TOKEN]) throw sessionIsOver()
       const asked = usesSession ? this.sendSigned(url, message, () => this.headersOf(request, body)) : send(message)
       const reply = await asked.catch(failure => this.signalMaintenance(failure, isOutside))
       const result = await request.success(reply as Reply<Body>)
@@ -172,6 +177,11 @@ export abstract class RequestFactory {
     }
   }
 
+  /** The screens of a member who is signing out may still ask for something. */
+  private hasMemberLeft() {
+    return this.wasDeparting || this.departures !== countDepartures()
+  }
+
   /**
    * A refused session may only have expired. The service has then done nothing, so the request is sent once more with a
    * renewed session, or with one that has replaced it in the meantime.
@@ -180,8 +190,6 @@ export abstract class RequestFactory {
     const departures = countDepartures()
     const isGone = () => departures !== countDepartures()
     let {headers} = message
-    // The screens of a member who is signing out may still ask for something.
-    if (isDeparting() && !headers[TOKEN]) throw sessionIsOver()
     let mayRenew = refusedAnew.get(url) !== departures
     while (true) {
       try {

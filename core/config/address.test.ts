@@ -1,5 +1,5 @@
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
-import {getStringVariables, mergeProxy} from './address'
+import {buildHeader, getStringVariables, mergeProxy} from './address'
 import {ClientConfiguration} from './clientConfiguration'
 
 const bases = {
@@ -9,9 +9,10 @@ const bases = {
   v4: 'https://four.test/v4',
   mobilePayment: 'https://pay.test',
 }
+const shelf = memoryShelf()
 const config = ClientConfiguration.getInstance()
 config.load(
-  orderedStore(async () => memoryShelf()),
+  orderedStore(async () => shelf),
   bases,
   {appname: 'Velunora', appversion: '2.1.0', language: 'fr'},
   () => {},
@@ -36,6 +37,14 @@ test.each([
   ['/api/pool/.json?new_key_signup=true', 'https://two.test/pool/.json?new_key_signup=true&appversion=2.1.0'],
 ])('the call %s goes to its server', (path, address) => {
   expect(mergeProxy(bases, path, config)).toBe(address)
+})
+
+test('the two credentials are of the same moment', async () => {
+  const storage = config.getStorage()
+  await Promise.all([storage.setItem('token', 'one'), storage.setItem('puk', 'one')])
+  const header = buildHeader({config, withToken: true})
+  await storage.multiRemove(['token', 'puk'])
+  expect(await header).toMatchObject({'x-kelvar-token': 'one', 'x-kelvar-puk': 'one'})
 })
 
 test('the call’s query follows the app’s version, escaped and without missing values', () => {

@@ -63,16 +63,20 @@ export interface HeaderOptions {
   cacheMode?: 'no-store'
 }
 
+/** Both are read at once. Between two reads a renewal could replace them, or a sign-out delete them. */
+async function credentialsOf(config: ClientConfiguration): Promise<Credentials> {
+  const [token, puk] = await Promise.all([config.getToken(), config.getPuk()])
+  return {token: token ?? '', puk: puk ?? ''}
+}
+
 /** The service expects all six headers in every request; those that don't apply are sent empty. */
 export async function buildHeader({config, contentType, withToken, cacheMode}: HeaderOptions) {
   const configs = config.getConfigs()
-  const given = typeof withToken === 'object' ? withToken : undefined
-  const token = withToken && (given?.token ?? (await config.getToken()))
-  const puk = withToken && (given?.puk ?? (await config.getPuk()))
+  const {token, puk} = withToken === true ? await credentialsOf(config) : withToken || {token: '', puk: ''}
   return {
     'Content-Type': contentType || 'application/json',
-    'x-kelvar-puk': puk || '',
-    'x-kelvar-token': token || '',
+    'x-kelvar-puk': puk,
+    'x-kelvar-token': token,
     'x-client-timezone': device.timeZone(),
     'x-client-lang': configs ? configs.language || 'en' : '',
     'Cache-Control': cacheMode || '',

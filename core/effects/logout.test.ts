@@ -102,6 +102,21 @@ test('while the service is slow to end the session, nothing is requested without
   expect(phone.service.requests.map(({endpoint}) => endpoint)).toEqual([SIGN_OUT])
 })
 
+test('a request that the logout overtakes is not sent without a session either', async () => {
+  const phone = await aminaAtHome()
+  let read = (_token: null) => {}
+  jest.spyOn(phone.storage, 'getItem').mockReturnValueOnce(
+    new Promise(resolve => {
+      read = resolve
+    }),
+  )
+  const asked = phone.client.getAppversion('Velunora')
+  await phone.answersTo(logout())
+  read(null)
+  await expect(asked).rejects.toMatchObject({response: {status: 401}})
+  expect(phone.service.requests.map(({endpoint}) => endpoint)).toEqual([SIGN_OUT])
+})
+
 test('the next member doesn’t receive the answers to the previous member’s requests', async () => {
   const phone = await aminaAtHome()
   const renewal = phone.service.hold(RENEWAL)
