@@ -1,3 +1,4 @@
+import {checkMaintenance} from '#/core/config/validators'
 import {isNo, section, text} from '#/core/model/record'
 
 /*
@@ -223,6 +224,12 @@ export function isTurnedAway(failure: unknown) {
   const page = reply?.status === 403 ? reply.data : failure
   return typeof page === 'string' && page.includes('Access denied')
 }
+
+/** Whether the service is closed for maintenance. */
+export const isClosed = (failure: unknown) => Boolean(checkMaintenance(replyBehind(failure)?.status))
+
+/** Whether a server on the way has given the request up because the phone seemed to have left. */
+export const isAborted = (failure: unknown) => replyBehind(failure)?.status === 499
 
 /** Whether the session isn't known any more. The service has then done nothing. */
 export const isUnknownSession = (failure: unknown) => replyBehind(failure)?.status === 401

@@ -10,13 +10,13 @@ import {
 import type {ApiBases, ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {DeviceStorage} from '#/core/config/deviceStorage'
 import {writeFields, writeLists} from '#/core/config/encoding'
-import {checkMaintenance} from '#/core/config/validators'
 import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import type {RequestBody} from './body'
 import {countDepartures, isDeparting} from './deviceKeys'
 import {
   type Failure,
+  isClosed,
   isFailure,
   isRefusal,
   isUnknownSession,
@@ -238,7 +238,7 @@ export abstract class RequestFactory {
 
   /** Shows the maintenance screen in the whole app. The request itself ends like one with an empty reply. */
   protected signalMaintenance(failure: RequestFailure, isOutside: boolean) {
-    if (isOutside || !checkMaintenance(failure.response?.status)) throw failure
+    if (isOutside || !isClosed(failure)) throw failure
     this.config.getDispatch()(updateApiError({error: 503}))
     return failure
   }

@@ -12,7 +12,7 @@ import {
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
-import {isSet} from '#/core/model/record'
+import {isSet, section} from '#/core/model/record'
 import type {AppRatingRecord} from '#/core/store/actions/appVersion'
 
 const IN_MAINTENANCE: Refusal = {errors: [{message: 'message_maintenance', code: 503}]}
@@ -22,7 +22,7 @@ type MaintenanceReply = Reply<{CONTENT?: {MAINTENANCE?: unknown}}>
 /** The service counts as open only if it says so. */
 function maintenanceIn(reply: MaintenanceReply) {
   if (reply instanceof RequestFailure) return IN_MAINTENANCE
-  if (reply.status !== 200) return ''
+  if (!section(reply.data)) return ''
   const {CONTENT} = reply.data
   return isSet(CONTENT?.MAINTENANCE ?? true) ? IN_MAINTENANCE : CONTENT
 }

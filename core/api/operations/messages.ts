@@ -7,6 +7,7 @@ import {
   type Failure,
   fieldErrors,
   guardedErrorAsData,
+  isAborted,
   model,
   type Refusal,
   type Reply,
@@ -166,10 +167,7 @@ export class MessageFactory extends RequestFactory {
         const [id, threadId] = [Number(data.id), Number(data.thread_id)]
         return new MessageDetail({id, threadId, to, from, isRead: false, options: sentOptions(data.options, uuid)})
       }),
-      failure: failure => {
-        if (failure.response?.status === 499) throw failure.response
-        return this.onUnsent(failure)
-      },
+      failure: failure => (isAborted(failure) ? responseRejection(failure) : this.onUnsent(failure)),
     })
   }
 
