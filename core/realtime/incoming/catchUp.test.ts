@@ -240,6 +240,16 @@ async function withLongList() {
   expect(phone.state.messages.data.length).toBeGreaterThan(25)
   return Object.assign(phone, {
     women,
+    /** Begins a new connection. Resolves when the list has been reloaded. */
+    async reconnect() {
+      const asked = service.requestsTo(LISTING).length
+      const [device] = service.realTime.devicesOf(member.id)
+      service.cutLine(member.id)
+      service.realTime.disconnect(device!)
+      await until(() => service.requestsTo(LISTING).length > asked)
+      await phone.atRest()
+      return service.requestsTo(LISTING).length - asked
+    },
     listed: () => phone.state.messages.data.map(({user, subject}) => [Number(user.uuid), subject]),
     right: () =>
       conversations.listOf(member).map(thread => [partnerOf(thread, member.id), thread.messages.at(-1)?.body ?? '']),
@@ -249,14 +259,17 @@ async function withLongList() {
 test('after a night in which many partners wrote and only the tablet was on, the whole list is up to date', async () => {
   const {member, service, women, ...phone} = await withLongList()
   for (const {id} of women) service.world.conversations.record({from: id, to: member.id, body: 'Bonne nuit'})
-  const asked = service.requestsTo(LISTING).length
-  const [device] = service.realTime.devicesOf(member.id)
-  service.cutLine(member.id)
-  service.realTime.disconnect(device!)
-  await until(() => service.requestsTo(LISTING).length > asked)
-  await phone.atRest()
+  const requests = await phone.reconnect()
   expect(phone.listed()).toEqual(phone.right())
-  expect(service.requestsTo(LISTING).length).toBeLessThan(asked + 4)
+  expect(requests).toBeLessThan(4)
+})
+
+test('a conversation that was deleted on the tablet doesn’t make the phone load its whole list', async () => {
+  const {member, service, ...phone} = await withLongList()
+  const {conversations} = service.world
+  await phone.answersTo(getMessages())
+  conversations.clear(member, [conversations.listOf(member)[3]!.id])
+  expect(await phone.reconnect()).toBe(1)
 })
 
 test('partners who write from the end of the list while it is reloaded are on top of it', async () => {

@@ -58,14 +58,14 @@ function changedSince(before: Message[], now: Message[], answer: Message[]) {
 }
 
 /**
- * The latest conversations, down to one that the list already shows as it is now, or to all that it shows: after a night
- * in which many partners wrote, they are on several pages.
+ * The latest conversations, down to one that the list already shows as it is now, or past all that it shows: after a
+ * night in which many partners wrote, they are on several pages. One that was deleted on another device is on none.
  */
 const loadNews = (held: Message[]) =>
-  loadThreads((page, all) => {
+  loadThreads(page => {
     const {id, update} = page.at(-1)!
-    const isKnown = held.some(known => sameId(known.id, id) && known.update >= update)
-    return isKnown || held.every(known => all.some(thread => sameId(thread.id, known.id)))
+    const newer = held.filter(known => known.update >= update)
+    return newer.length === held.length || newer.some(known => sameId(known.id, id))
   })
 
 /**
