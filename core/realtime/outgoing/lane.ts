@@ -161,6 +161,7 @@ export class Lane {
     const place = this.entries.indexOf(entry)
     if (place < 0) return
     this.entries.splice(place, 1)
+    this.lastPause = 0
     this.owner.forget(entry.message)
     if (!this.entries.length) this.onTried()
     this.wake()
@@ -273,7 +274,6 @@ export class Lane {
       const reply = await post(message).finally(() => {
         this.isPosting = false
       })
-      this.lastPause = 0
       this.arrive(entry, reply)
     } catch (failure) {
       if (failure instanceof Refused || (isFault(failure) && (await this.isHopeless(entry)))) {

@@ -5,6 +5,7 @@ import {getDeeplinkSignin, getSigninXmpp, logout} from '#/core/store/actions/ses
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {Fault} from '#/service/index'
+import {outbox} from './outbox'
 
 const [KARIM, THREAD] = [3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
@@ -70,6 +71,29 @@ test('words that are refused while the service ends the session are still there 
   await phone.atRest()
   phone.dispatch(getDeeplinkSignin({uuid: phone.member.id, secret: phone.member.puk}))
   await until(() => phone.state.refusedMessages.data.some(({body}) => body === 'Salam'))
+})
+
+test('after an outage the next message waits no longer than any other, even if nobody has confirmed the last', async () => {
+  const phone = await inConversation()
+  const attempts = () => phone.service.requestsTo(SENDING).length
+  pauses.longestRetry = 10 * MINUTE
+  /** Ends each pause, as the phone's return to the front does. */
+  const hurry = (isOver: () => boolean) =>
+    until(() => {
+      outbox().wake()
+      return isOver()
+    })
+  phone.service.failAlways(SENDING, {status: 503})
+  phone.dispatch(text)
+  await hurry(() => attempts() > 15)
+  phone.service.failAlways(SENDING, {status: 503, drop: 'answer'})
+  await hurry(() => !phone.state.unsentMessages.length)
+  expect(storedAt(phone).at(-1)?.body).toBe('Salam')
+
+  phone.service.recover()
+  phone.service.failNext(SENDING, {status: 503})
+  phone.dispatch(sendMessageXmpp(THREAD, KARIM, 'Tu es là ?', {}))
+  await until(() => storedAt(phone).at(-1)?.body === 'Tu es là ?')
 })
 
 describe('a message without a clear answer is sent again for ten minutes', () => {
