@@ -22,6 +22,7 @@ import {
   setReverseMatchUsers,
 } from '#/core/store/actions/discovery'
 import {catchError} from '#/core/store/actions/notices'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {isRefresh} from '#/core/store/reducers/discovery'
 import type {RootState} from '#/core/store/rootReducer'
 import {withoutShutOut} from './parting'
@@ -53,6 +54,7 @@ export function* discoverySaga() {
     request({
       attempt: () => getDiscoveryGetUsersAttempt(true),
       ask: (client, {criteria}) => client.getDiscoveryProfils(criteria),
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success({profils, noBoostProfile}, action) {
         const {criteria} = isRefresh(action) ? yield* select(({discovery}: RootState) => discovery) : action
         yield* put(getDiscoveryGetUsersSuccess(yield* stillMet(profils), criteria, noBoostProfile))
@@ -66,6 +68,7 @@ export function* discoverySaga() {
     request({
       attempt: () => getRecommendUsersAttempt(),
       ask: (client, {criteria}) => client.getRecommendUsers(criteria),
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success(reply, {criteria}) {
         const data = yield* stillMet(reply.data)
         if (criteria.start === 0) {
@@ -83,6 +86,7 @@ export function* discoverySaga() {
     request({
       attempt: () => getReverseMatchUsersAttempt(),
       ask: (client, {criteria}) => client.getReverseMatchUsers(criteria),
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success({data}) {
         yield* put(getReverseMatchUsersSuccess(without(yield* select(recommended), yield* stillMet(data))))
       },
@@ -95,6 +99,7 @@ export function* discoverySaga() {
     request({
       attempt: () => getNearOnlineUsersAttempt(),
       ask: (client, {criteria}) => client.getNearOnlineUsers(criteria),
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success({data}) {
         yield* put(getNearOnlineUsersSuccess(yield* stillMet(data)))
       },
@@ -107,6 +112,7 @@ export function* discoverySaga() {
     request({
       attempt: () => getRecentRegisteredUsersAttempt(),
       ask: (client, {criteria}) => client.getRecentRegisteredUsers(criteria),
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success({data}) {
         yield* put(getRecentRegisteredUsersSuccess(yield* stillMet(data)))
       },

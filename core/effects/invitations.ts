@@ -55,7 +55,7 @@ export function* contactRequestSaga() {
       attempt: ({start}) => getContactRequestsAttempt(true, start),
       ask: (client, {start, entity, filter}) => client.getContactRequests(start, entity, false, filter),
       outdatedBy: UPDATE_CONTACTREQUEST_SUCCESS,
-      repeats: UPDATE_REALTIME_CONTACTREQUEST,
+      repeats: [UPDATE_REALTIME_CONTACTREQUEST, ProfilActionsTypes.PROFIL_PHOTO_CHANGED],
       *success(invitations, {filter}) {
         yield* put(getContactRequestsSuccess(yield* stillMet(invitations), filter))
       },
@@ -69,6 +69,7 @@ export function* contactRequestSaga() {
       attempt: () => getContactRequestsRefusedAttempt(true),
       ask: (client, {start}) => client.getContactRequests(start, 2, true),
       outdatedBy: UPDATE_CONTACTREQUEST_SUCCESS,
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       *success(refused) {
         yield* put(getContactRequestsRefusedSuccess(yield* stillMet(refused)))
       },
@@ -118,7 +119,7 @@ export function* highlightedInvitationsSaga() {
       ask: (client, {entity, size}) => client.getHighlightedInvitations(entity, size),
       // The success of another request: new ones have arrived, or all are read.
       outdatedBy: GET_HIGHLIGHTED_INVITATIONS_SUCCESS,
-      repeats: UPDATE_REALTIME_HIGHLIGHTED_INVITATION,
+      repeats: [UPDATE_REALTIME_HIGHLIGHTED_INVITATION, ProfilActionsTypes.PROFIL_PHOTO_CHANGED],
       *success(invitations) {
         yield* put(getHighlightedInvitationsSuccess(yield* stillMet(invitations)))
       },

@@ -14,6 +14,7 @@ import {
   NotificationActionsTypes,
   updateStatistic,
 } from '#/core/store/actions/notifications'
+import {ProfilActionsTypes} from '#/core/store/actions/profiles'
 import {apiError, listFailure, request} from './request'
 import {type ActionOf, every, latest} from './watching'
 
@@ -44,6 +45,7 @@ export function* notificationSaga() {
       attempt: ({start, filter}) => getNotificationsAttempt(true, start, filter),
       ask: (client, {start, filter, nonRead}) => client.getNotifications(start, filter, nonRead),
       outdatedBy: [isOfNotifications, REMOVE_NOTIFICATION_BY_UUID, UPDATE_REPLY_MESSAGE],
+      repeats: ProfilActionsTypes.PROFIL_PHOTO_CHANGED,
       success: page => getNotificationsSuccess(page),
       ...listFailure(getNotificationsError, 'Has error while get notifications!'),
     }),

@@ -3,8 +3,10 @@ import {buffers, type Task} from 'redux-saga'
 import {actionChannel, call, cancel, flush, fork, put, select, take} from 'typed-redux-saga'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {refreshConversation} from '#/core/effects/conversation'
+import {carryOut} from '#/core/effects/request'
 import type {Message} from '#/core/model/conversation'
 import {MessageActionsTypes, resetMessageDetailCache, syncMessagesIntoStore} from '#/core/store/actions/messages'
+import {profilPhotoChanged} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {newestFirst} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
@@ -57,6 +59,16 @@ function changedSince(before: Message[], now: Message[], answer: Message[]) {
   return [...now.filter(thread => !known.has(thread)), ...before.filter(({id}) => !ids.has(String(id)))].map(partnerIn)
 }
 
+/** For the other lists: the notice of a changed photo may have reached only the member's other devices. */
+const changedPhotos = (before: Message[], now: Message[]) =>
+  now
+    .filter(({user}) =>
+      before.some(
+        ({user: known}) => sameId(known.uuid, user.uuid) && (known.thumbnail ?? '') !== (user.thumbnail ?? ''),
+      ),
+    )
+    .map(({user}) => profilPhotoChanged(Number(user.uuid), user.thumbnail ?? ''))
+
 /**
  * The latest conversations, down to one that the list already shows as it is now, or past all that it shows: after a
  * night in which many partners wrote, they are on several pages. One that was deleted on another device is on none.
@@ -96,6 +108,7 @@ export function* reloadThreads() {
     const news = messages.filter(thread => !isKept(thread))
     yield* put(syncMessagesIntoStore(kept.length ? [...kept, ...news].sort(newestFirst) : news, sharedInfo.premium))
     for (const partner of news.map(partnerIn)) right.add(partner)
+    yield* carryOut(changedPhotos(held.data, news))
     if ([...changed].every(partner => right.has(partner))) return
   }
 }

@@ -28,6 +28,7 @@ import type {Words} from './chatContent'
 import type {ReceivedChat} from './gate'
 import {messagesWith} from './heldMessages'
 import {threadWith} from './partners'
+import {followPhotoOf} from './theirPhoto'
 
 /** In milliseconds. */
 const SYNC_DELAY = 100
@@ -164,7 +165,9 @@ export function* takeWords(words: Words, chat: ReceivedChat, isOld: boolean) {
     yield* showMessage(record, chat)
   } else if (kind === 'reveal_photo') {
     yield* put(sendMessageXmppSuccess({...record, type: MessageType.RevealPhoto}, premium))
-    if (chat.who.thumbnail) yield* put(profilPhotoChanged(partner, chat.who.thumbnail))
+    const {thumbnail} = chat.who
+    if (thumbnail) yield* put(profilPhotoChanged(partner, thumbnail))
+    else yield* followPhotoOf(partner)
   } else if (kind === 'call') {
     if (options?.call_status) yield* showCallNotice(record, partner)
     if (step) yield* put(setCurrentCall({...record, type: MessageType.Call, call: step}))

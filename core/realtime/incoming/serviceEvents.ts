@@ -1,6 +1,5 @@
-import {fork, put, select} from 'typed-redux-saga'
+import {put, select} from 'typed-redux-saga'
 import {stored} from '#/core/effects/device'
-import {guarded} from '#/core/effects/guarded'
 import {buildContactRequestFromJson} from '#/core/model/invitation'
 import {type ContactRequest, Utilisateur} from '#/core/model/member'
 import {buildNotificationFromJson, type Notification} from '#/core/model/notification'
@@ -18,11 +17,10 @@ import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {activeChat} from './activeChat'
-import {askSeldom} from './askSeldom'
 import {type ServiceEvent, stays} from './eventContent'
 import type {Heard} from './gate'
 import {isHidden} from './partners'
-import {reloadPhotoOf} from './theirPhoto'
+import {followPhotoOf} from './theirPhoto'
 
 const MAN = '1'
 
@@ -32,9 +30,7 @@ const utcNow = () => new Date().toISOString().slice(0, 19).replace('T', ' ')
 /** Adds a notification to the list, and increases the count. A new photo is shown in the list of conversations too. */
 export function* notify(notification: Notification) {
   const member = Number(notification.from?.uuid)
-  if (notification.kind === 'profile_photo_changed' && member) {
-    yield* fork(guarded, askSeldom, 'new photo', member, () => reloadPhotoOf(member))
-  }
+  if (notification.kind === 'profile_photo_changed' && member) yield* followPhotoOf(member)
   yield* put(updateStatistic('notifications', true))
   yield* put(getNotificationsSuccess({dataNotification: [notification], newfeed: true}))
 }

@@ -1,5 +1,7 @@
-import {call, put} from 'typed-redux-saga'
+import {call, fork, put} from 'typed-redux-saga'
+import {guarded} from '#/core/effects/guarded'
 import {profilPhotoChanged} from '#/core/store/actions/profiles'
+import {askSeldom} from './askSeldom'
 import {threadWith} from './partners'
 import {profileOf} from './strangers'
 
@@ -15,3 +17,7 @@ export function* reloadPhotoOf(member: number) {
   yield* put(profilPhotoChanged(member, thumbnail))
   return thread && thumbnail !== (thread.user.thumbnail ?? '') ? profile : undefined
 }
+
+/** The same, without keeping the messages waiting that came after the news of it. */
+export const followPhotoOf = (member: number) =>
+  fork(guarded, askSeldom, 'new photo', member, () => reloadPhotoOf(member))

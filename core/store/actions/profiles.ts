@@ -79,9 +79,12 @@ export const profilIsGone = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_
 export const profilMayBeBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_MAY_BE_BACK, uuid}) as const
 /** The service has the member again. */
 export const profilIsBack = (uuid: number) => ({type: ProfilActionsTypes.PROFIL_IS_BACK, uuid}) as const
-/** The member has changed, revealed or hidden the photo. It is empty if there is none any more. */
+/**
+ * The member has changed, revealed or hidden the photo. `thumbnail` is empty if there is none any more. The large photo
+ * isn't known yet, and the old one may be hidden now.
+ */
 export const profilPhotoChanged = (uuid: number, thumbnail: string) =>
-  ({type: ProfilActionsTypes.PROFIL_PHOTO_CHANGED, uuid, thumbnail}) as const
+  ({type: ProfilActionsTypes.PROFIL_PHOTO_CHANGED, uuid, photo: {thumbnail, primaryPhoto: undefined}}) as const
 export const resetProfile = () => ({type: ProfilActionsTypes.RESET_PROFILE}) as const
 
 export const preloadProfile = (uuid: number, source?: string) =>

@@ -20,15 +20,14 @@ const membersOf = (page: MemberPage) => page.filter((member): member is Utilisat
 /** The service's list changes while its pages are loaded, so a page may repeat members of earlier pages. */
 const joined = (held: Utilisateur[], page: Utilisateur[]) => unionBy(({uuid}) => String(uuid), held, page)
 
-/** Leaves the large photo out, since the new one isn't known yet. */
 const withPhoto = <State extends {data: Utilisateur[]}>(
   state: State,
-  {uuid, thumbnail}: ReturnType<typeof profilPhotoChanged>,
+  {uuid, photo}: ReturnType<typeof profilPhotoChanged>,
 ): State =>
   withChangedEntries(
     state,
     member => sameId(member.uuid, uuid),
-    ({primaryPhoto: _old, ...member}) => new Utilisateur({...member, thumbnail}),
+    member => new Utilisateur({...member, ...photo}),
   )
 
 interface SearchPool {

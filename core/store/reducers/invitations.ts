@@ -40,12 +40,12 @@ const mayBeFrom =
 /** The list with the present photo of that member. */
 const withPhoto = <State extends {data: ContactRequest[] | null}>(
   state: State,
-  {uuid, thumbnail}: ReturnType<typeof profilPhotoChanged>,
+  {uuid, photo}: ReturnType<typeof profilPhotoChanged>,
 ): State =>
   withChangedEntries(
     state,
     ({from}) => sameId(from?.uuid, uuid),
-    invitation => new ContactRequest({...invitation, from: new Utilisateur({...invitation.from, thumbnail})}),
+    invitation => new ContactRequest({...invitation, from: new Utilisateur({...invitation.from, ...photo})}),
   )
 
 /** A message to a member answers the invitation from them; a message from them answers the invitation to them. */

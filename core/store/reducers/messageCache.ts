@@ -272,7 +272,7 @@ export function CacheReducer(state = initialCacheState, action: Action): CacheSt
       return withPartner(state, action.uuid, {link: action.isUnBlock ? undefined : 'IGNORE'})
     }
     case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
-      return withPartner(state, action.uuid, {thumbnail: action.thumbnail})
+      return withPartner(state, action.uuid, action.photo)
     case MessageActionsTypes.DELETE_MESSAGES_SUCCESS: {
       const deleted = new Set(action.ids?.map(({uuid}) => uuid))
       const conversations = Object.entries(state.precacheMessageDetail)

@@ -111,7 +111,7 @@ export function NotificationReducer(
         ? state
         : withSender(state, action.uuid, {link: action.isUnBlock ? undefined : 'IGNORE'})
     case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
-      return withSender(state, action.uuid, {thumbnail: action.thumbnail})
+      return withSender(state, action.uuid, action.photo)
     default:
       return state
   }

@@ -103,7 +103,7 @@ function liveThreads(threads: Message[], action: Action): Message[] {
       return withPartner(threads, uuid, {link: isUnBlock ? undefined : 'IGNORE'})
     }
     case ProfilActionsTypes.PROFIL_PHOTO_CHANGED:
-      return withPartner(threads, action.uuid, {thumbnail: action.thumbnail})
+      return withPartner(threads, action.uuid, action.photo)
     case MessageActionsTypes.ADD_LATER_THREAD_INTO_STORE:
       return withInvitation(threads, action.item)
     case VirtualdateActionsTypes.XMPP_VIRTUALDATE_SUCCESS:
