@@ -24,6 +24,8 @@ const PHOTOS: ImagePickerOptions = {
  */
 const SLIDING_AWAY = 700
 
+const CANCELLED: PickResult = {assets: []}
+
 /** The key of the last request that has given no photo. A sign-out removes it. */
 const UNANSWERED = 'photoPurpose'
 
@@ -44,9 +46,7 @@ type Open = (options: ImagePickerOptions) => Promise<ImagePickerResult>
 
 let isSlidingAway = false
 
-/** A press that comes just before the answer opens no second picker, under which the answer would close a dialog. */
-async function openAlone(open: Open) {
-  if (isSlidingAway) return {assets: null}
+async function untilGone(open: Open) {
   try {
     return await open(PHOTOS)
   } finally {
@@ -57,9 +57,12 @@ async function openAlone(open: Open) {
 }
 
 async function pick(open: Open, {purpose, quality}: PickOptions) {
+  // A press that comes just before the answer would get the same photo again, or open a second picker, under which the
+  // answer would close a dialog.
+  if (isSlidingAway) return CANCELLED
   const outlived = await outlivedApp(purpose).catch(() => undefined)
   await keyValueStore.setItem(UNANSWERED, JSON.stringify({purpose, time: Date.now()}))
-  const {assets} = outlived ?? (await openAlone(open))
+  const {assets} = outlived ?? (await untilGone(open))
   if (assets) await keyValueStore.removeItem(UNANSWERED)
   const result: PickResult = {assets: []}
   for (const {uri, mimeType = '', fileSize = 0} of assets ?? []) {
@@ -69,8 +72,6 @@ async function pick(open: Open, {purpose, quality}: PickOptions) {
   }
   return result
 }
-
-const CANCELLED: PickResult = {assets: []}
 
 export const photoPicker: PhotoPicker = {
   openCamera: openOnce(options => pick(launchCameraAsync, options), CANCELLED),

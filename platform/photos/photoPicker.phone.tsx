@@ -1,4 +1,4 @@
-import type {File} from 'expo-file-system'
+import {File, Paths} from 'expo-file-system'
 import {type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync} from 'expo-image-picker'
 import {Platform} from 'react-native'
 import {until} from '#/core/testing/until'
@@ -52,8 +52,16 @@ test.each([
   expect((await photoPicker.openLibrary({purpose: 'profile'})).assets).toMatchObject([{uri: copy.uri, type: copy.type}])
 })
 
+/** The picker gives a copy, which lies where the package also leaves the photo of an app that ended. */
+function chosen(): ImagePickerResult {
+  const copy = new File(Paths.cache, 'ImagePicker', 'chosen.png')
+  copy.create({intermediates: true, overwrite: true})
+  copy.write('a photo')
+  return {canceled: false, assets: [{uri: copy.uri, width: 9, height: 9}]}
+}
+
 test.each<[string, () => ImagePickerResult, number | undefined]>([
-  ['chosen', () => ({canceled: false, assets: [{uri: 'file:///cache/a.png', width: 9, height: 9}]}), 1],
+  ['chosen', chosen, 1],
   ['cancelled', () => ({canceled: true, assets: null}), 0],
   [
     'not readable',
@@ -78,7 +86,7 @@ test.each<[string, () => ImagePickerResult, number | undefined]>([
   )
   await until(() => isShown || Platform.OS !== 'ios')
   const opened = jest.mocked(launchCameraAsync).mockClear()
-  if (isShown) await photoPicker.openCamera({purpose: 'profile'})
+  if (isShown) expect(await take('profile')).toEqual([])
   expect(opened).not.toHaveBeenCalled()
   expect([await given, isShown]).toEqual([count, false])
 })
