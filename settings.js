@@ -238,7 +238,7 @@ function faultsOf(values, forStores) {
     const value = values[name]
     const isNeeded = forStores && needed && brand === builtBrand
     if (!value) return isNeeded ? [`${name} is missing: ${is}. A build for the stores needs it: ${as}.`] : []
-    if (!form.test(value)) return [`${name} is wrong: ${is} must be ${as}.`]
+    if (!form.test(value)) return [`${name} is wrong: ${is}. It must be ${as}.`]
     return requires && !values[requires] ? [`${requires} is missing: ${name} doesn't work without it.`] : []
   })
 }

@@ -135,7 +135,7 @@ export function originsOf(
 }
 
 function languagesOf(given: unknown, listed: ReferenceLists['languages']): Answers {
-  const ids = entriesOf(given).map(number)
+  const ids = entriesOf(given || []).map(number)
   return listed?.length ? listed.filter(({id}) => ids.includes(id)).map(listedAnswer) : table.Language.gets(ids)
 }
 

@@ -123,6 +123,7 @@ test.each<[string, Wire]>([
   ['its only words are null', {USER: {profile_answers: [null]}}],
   ['its only words are no record', {USER: {profile_answers: ['Paris']}}],
   ['no languages are written as false', {USER: {}, PROFIL: {me: {languages: false}, you: {languages: false}}}],
+  ['no languages are written as an empty text', {USER: {}, PROFIL: {me: {languages: ''}, you: {languages: ''}}}],
 ])('a profile can be opened although %s', (_, content) => {
   expect(buildProfilFromJson(replyOf(content), sampleLists).profileAnswers).toEqual([])
 })
