@@ -155,6 +155,22 @@ test.each([
   expect(phone.unreadFrom(RACHID)).toBe(unread)
 })
 
+test('a conversation stays deleted if his last message was waiting for another one to load', async () => {
+  const phone = await online()
+  phone.write()
+  await until(() => phone.unreadFrom(RACHID) === 1)
+  const page = phone.service.hold(READING)
+  phone.dispatch(getMessageDetail(THREAD, KARIM))
+  await page.arrived
+  phone.write()
+  await phone.line!.iqCaller.request(pingStanza())
+  phone.dispatch(remove(phone.thread))
+  await until(() => phone.actions.some(({type}) => type === DELETE_MESSAGES_SUCCESS))
+  page.release()
+  await phone.atRest()
+  expect(phone.unreadFrom(RACHID)).toBeUndefined()
+})
+
 test('the list counts each message once, though during each of its loads another partner writes', async () => {
   const phone = await online()
   const {client, member, service} = phone
