@@ -132,6 +132,26 @@ test('each invitation is reported with its own outcome, though the second one ha
   patience.restore()
 })
 
+test('while a like to one man hangs, another one can be liked on the same screen', async () => {
+  const patience = jest.replaceProperty(hanging, 'after', 20)
+  const sheet = (uuid: number, name: string) => (
+    <SendInvitationModal visible isFemale onDismiss={() => {}} profile={new Utilisateur({uuid, name})} />
+  )
+  const app = await renderInApp(sheet(3002, 'Youssef'), {as: 'sarah'})
+  const held = app.service.hold(LIKE)
+  await send('Salam')
+  await held.arrived
+  app.rerender(<SendInvitationModal visible={false} isFemale onDismiss={() => {}} />)
+  app.rerender(sheet(3016, 'Lukas'))
+  await screen.findByText(/Lukas/)
+  await send('Bonjour')
+  await until(() => app.service.requestsTo(LIKE).length === 2)
+  held.release()
+  await screen.findByText(/envoyé à Lukas/)
+  await app.atRest()
+  patience.restore()
+})
+
 test('an invitation that is refused because none is left shows in the number of invitations', async () => {
   const {app} = await openSheet('youssef')
   expect(invitationsLeft(app.state)).toBe(1)

@@ -34,14 +34,15 @@ function useRecipient({visible, profile}: SendInvitationProps) {
 export function useSendInvitation(props: SendInvitationProps) {
   const store = useAppStore()
   const after = useAfter()
-  const host = useSyncedRef(props)
   const recipient = useRecipient(props)
+  const host = useSyncedRef({...props, recipient})
   const [text, setText] = useState('')
   const [isProtectShown, setProtectShown] = useState(false)
   const [success, setSuccess] = useState<{isFirst: boolean}>()
-  const [isSending, setSending] = useState(false)
+  /** The member to whom something is being sent. Meanwhile the same screen may show another one. */
+  const [sendingTo, setSendingTo] = useState<number>()
   // A ref, because two presses can happen before the next render.
-  const isBusy = useRef(false)
+  const busyWith = useRef<number>(undefined)
   const name = recipient?.name ?? ''
 
   function close() {
@@ -65,21 +66,23 @@ export function useSendInvitation(props: SendInvitationProps) {
     const {contactRequest} = user
     const isNotReply = Boolean(contactRequest?.message) && contactRequest?.status === ContactRequestStatus.pending
     const like = likeProfile(message ? {user, message, source} : {user, source, isNotReply})
-    isBusy.current = true
-    setSending(true)
+    busyWith.current = user.uuid
+    setSendingTo(user.uuid)
     const sent = await sendFirstContact(store, props.isFemale ? like : requestContact(user.uuid!, message, source))
-    isBusy.current = false
-    setSending(false)
+    if (busyWith.current === user.uuid) {
+      busyWith.current = undefined
+      setSendingTo(undefined)
+    }
     return sent
   }
 
-  const canSend = () => Boolean(recipient?.uuid) && !isBusy.current && !success
+  const canSend = () => Boolean(recipient?.uuid) && busyWith.current !== recipient?.uuid && !success
 
   async function sendMessage() {
     if (!canSend()) return
     if (!selectIsPremium(store.getState()) && hasContactDetails(text)) return setProtectShown(true)
     const sent = await send(recipient!, text.trim())
-    if (sent && host.current.visible) setSuccess(sent)
+    if (sent && host.current.visible && host.current.recipient?.uuid === recipient?.uuid) setSuccess(sent)
     else if (sent?.isFirst) tellFirst()
   }
 
@@ -108,7 +111,7 @@ export function useSendInvitation(props: SendInvitationProps) {
     name,
     text,
     setText,
-    isSending,
+    isSending: sendingTo !== undefined && sendingTo === recipient?.uuid,
     sendMessage,
     sendBare,
     close,
