@@ -13,8 +13,8 @@ export async function readContact(client: Client, uuid: number) {
   const {contactRequest: contact, myMessageButton: button} = profile
   return {
     contact,
-    isAccepted: Number(contact?.status) === ContactRequestStatus.accepted,
-    isInvited: Number(button?.action) === MessageButtonAction.invited,
+    isAccepted: contact?.status === ContactRequestStatus.accepted,
+    isInvited: button?.action === MessageButtonAction.invited,
     threadId: Number(button?.thread_id) || 0,
   }
 }
@@ -23,8 +23,8 @@ export async function readContact(client: Client, uuid: number) {
 function hadInvited(uuid: number, {contactRequests, highlightedInvitations, profil: {profil}}: RootState) {
   const received = [...(contactRequests.data ?? []), ...(highlightedInvitations.data ?? [])]
   const isWaiting = ({from, status}: ContactRequest) =>
-    sameId(from?.uuid, uuid) && Number(status) === ContactRequestStatus.pending
-  const canAnswer = Number(profil.myMessageButton?.action) === MessageButtonAction.canAnswer
+    sameId(from?.uuid, uuid) && status === ContactRequestStatus.pending
+  const canAnswer = profil.myMessageButton?.action === MessageButtonAction.canAnswer
   return received.some(isWaiting) || (sameId(profil.uuid, uuid) && canAnswer)
 }
 
