@@ -2,7 +2,7 @@
 export {type AppServices, useAppServices} from './appServices'
 export {getParentParam} from './getParentParam'
 export {interrupt} from './interrupt'
-export {useHasModal} from './modalFlag'
+export {useHasModal, useTurn} from './modalFlag'
 export {NavigationEvents} from './NavigationEvents'
 export {NavigationService} from './NavigationService'
 export {HELP_CENTRE, openLinkInappbrowser} from './openLinkInappbrowser'

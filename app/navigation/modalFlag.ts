@@ -1,4 +1,4 @@
-import {useSyncExternalStore} from 'react'
+import {useState, useSyncExternalStore} from 'react'
 import {listeners} from '#/platform/listeners'
 
 const layers = new Set<symbol>()
@@ -32,3 +32,14 @@ export const modalFlag = {
 
 /** The flag for a component, which renders again when it changes. */
 export const useHasModal = () => useSyncExternalStore(modalFlag.onChange, modalFlag.get)
+
+/**
+ * For a dialog that opens by itself, such as the news about an answer. An iPhone refuses it while another one is open.
+ * Returns whether it is due and its turn has come.
+ */
+export function useTurn(isDue: boolean) {
+  const hasModal = useHasModal()
+  const [isShown, setShown] = useState(false)
+  if (isShown !== isDue && !(isDue && hasModal)) setShown(isDue)
+  return isDue && isShown
+}

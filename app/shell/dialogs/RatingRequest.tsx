@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import {useRef, useState} from 'react'
+import {useRef} from 'react'
 import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
-import {useHasModal} from '#/app/navigation/modalFlag'
+import {useTurn} from '#/app/navigation/modalFlag'
 import {getAppname} from '#/core/config/brand'
 import {requestAppRating} from '#/core/store/actions/appVersion'
 import {hideRatingApp} from '#/core/store/actions/session'
@@ -18,9 +18,7 @@ export function RatingRequest() {
   const store = useAppStore()
   const isWanted = useAppSelector(state => state.signin.showRatingApp)
   const isSending = useAppSelector(state => state.appRating.isFetching)
-  const hasModal = useHasModal()
-  const [isShown, setShown] = useState(false)
-  if (isShown !== isWanted && !(isWanted && hasModal)) setShown(isWanted)
+  const isShown = useTurn(isWanted)
 
   const close = () => store.dispatch(hideRatingApp())
   const isForStore = useRef(false)

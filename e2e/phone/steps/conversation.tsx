@@ -26,3 +26,21 @@ test('a conversation is drawn with every kind of message, and the member answers
   await press('send')
   await see(/Modifier mon message/)
 })
+
+test('a chosen photo that is ready late opens once the sheet that was opened meanwhile has closed', async () => {
+  const {permissions} = await import('#/platform/permissions')
+  const {photoPicker} = await import('#/platform/photos/photoPicker')
+  const check = jest.spyOn(permissions, 'check').mockResolvedValue('granted')
+  const photo = {uri: 'file:///cache/late.jpg', fileName: 'late.jpg', type: 'image/jpeg', fileSize: 9}
+  const openLibrary = jest.spyOn(photoPicker, 'openLibrary').mockImplementationOnce(async () => {
+    await press('thread-menu')
+    await see('Options de sécurité')
+    return {assets: [photo]}
+  })
+  await signIn('amina')
+  await goTo('Chat', {uuid: 3001, threadId: phone.service.world.conversations.between(2001, 3001)!.id})
+  await press('pick-photo-btn')
+  await press('Choisir dans la galerie')
+  await see('photo-preview')
+  for (const spy of [check, openLibrary]) spy.mockRestore()
+})

@@ -1,4 +1,4 @@
-import {draw, fireEvent, goTo, press, screen, see, signIn, type, until} from '../phone'
+import {draw, fireEvent, goTo, phone, press, screen, see, signIn, type, until} from '../phone'
 
 const pressFirst = async (label: string) => fireEvent.press(await until(() => screen.queryAllByLabelText(label)[0]))
 
@@ -18,6 +18,20 @@ test('a profile is read, reacted to and reported', async () => {
   await type('textarea', 'Trop court')
   await press('submit-report')
   await see('50 caractères minimum')
+})
+
+test('the news about a sent super invitation waits until the open menu has closed', async () => {
+  const {sendSuperInvitationAttempt, sendSuperInvitationSuccess} = await import('#/core/store/actions')
+  await signIn('karim')
+  await goTo('Profile', {uuid: 2001})
+  await see('Je recherche')
+  await press('menu')
+  const option = await see('Signaler ce membre')
+  phone.store.dispatch(sendSuperInvitationAttempt())
+  phone.store.dispatch(sendSuperInvitationSuccess({uuid: 2001}))
+  await until(() => !phone.store.getState().monprofil.isFetching)
+  fireEvent(option, 'requestClose')
+  await see('Super invitation envoyée')
 })
 
 test('the action bar explains its wait and its star', async () => {

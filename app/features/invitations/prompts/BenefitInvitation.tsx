@@ -1,5 +1,6 @@
 import {capitalize, inSentence} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {BottomInfoModal} from '#/app/ui/kit/uiKit'
 import {invitationsLeft} from '../sending/sendingRules'
 import {useViewer} from '../viewer'
@@ -15,7 +16,7 @@ export function BenefitInvitation(props: {visible: boolean; username?: string; o
   const hasQuota = useAppSelector(state => invitationsLeft(state) !== undefined)
   return (
     <BottomInfoModal
-      visible={props.visible}
+      visible={useTurn(props.visible)}
       onDismiss={props.onDismiss}
       title={`${getDico('user_received_invitation', {user: props.username ?? ''})} 🥳`}
       data={[

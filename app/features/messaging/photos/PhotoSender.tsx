@@ -1,5 +1,6 @@
 import {dataPhoto, getAppname, tryWithPermission} from '#/app/helpers/appUtils'
 import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {BottomOptionsModal} from '#/app/ui/kit/uiKit'
 import {displayError} from '#/core/store/actions/notices'
 import type {Id} from '#/core/store/collections'
@@ -22,6 +23,7 @@ export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) 
   const dispatch = useDispatch()
   const {shown, show, close, closeThen, onModalHide} = overlays
   const photo = shown?.name === 'photoPreview' ? shown.photo : undefined
+  const isPreviewed = useTurn(Boolean(photo))
 
   async function pick(open: typeof photoPicker.openCamera) {
     const picked = await open({purpose: `conversation ${partner}`, quality: device.os === 'ios' ? 0.8 : 0.7}).catch(
@@ -62,7 +64,7 @@ export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) 
         onModalHide={onModalHide}
       />
       <PreviewPictureModal
-        uri={photo?.uri}
+        uri={isPreviewed ? photo?.uri : undefined}
         onDismiss={close}
         onSendPhoto={delay => {
           close()

@@ -4,6 +4,7 @@ import {StyleSheet} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {getDicoByCount, selectIsWoman, splitTitleBold} from '#/app/helpers/appUtils'
 import {useAfter, useAppSelector, useDictionary, useDispatch, useSliceChange} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   BottomModal,
@@ -57,7 +58,7 @@ export function NumberOfSuperInvitation({visible, onDismiss}: {visible: boolean;
   }
 
   return (
-    <BottomModal visible={visible} onDismiss={onDismiss} onlyChildren>
+    <BottomModal visible={useTurn(visible)} onDismiss={onDismiss} onlyChildren>
       <LinearGradient colors={GROUND} style={[styles.sheet, {paddingBottom: SPACING.SPACE_32 + bottom}]}>
         <CloseButton onPress={onDismiss} size={20} color={STYLES.PASTEL_GREEN_2} style={styles.close} />
         <Centered style={styles.disc}>
