@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {BodyText, ConfirmModal, Glyph, Icon, ReportForm, STYLES, Touchable} from '#/app/ui/kit/uiKit'
 import {Utilisateur} from '#/core/model/member'
 import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
@@ -19,14 +20,10 @@ export interface ProfileMenuProps {
   threadId?: number
 }
 
-/** The time that the sheet needs to close before the next dialog opens. */
-const LEAVING_MS = 500
-
 /** The menu beside the name: delete the connection, block or unblock, report. */
 export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, threadId}: ProfileMenuProps) {
   const {getDico} = useDictionary()
   const dispatch = useDispatch()
-  const after = useAfter()
   const passes = useViewerChecks()
   const [shown, setShown] = useState<'menu' | 'report' | 'delete'>()
   const close = () => setShown(undefined)
@@ -39,12 +36,7 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
 
   function report() {
     close()
-    if (passes('face')) after(LEAVING_MS, () => setShown('report'))
-  }
-
-  function askToDelete() {
-    close()
-    after(LEAVING_MS, () => setShown('delete'))
+    if (passes('face')) setShown('report')
   }
 
   function deleteConnection() {
@@ -71,7 +63,7 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
             title: getDico('delete_connection'),
             description: getDico('delete_connection_description'),
             icon: <Icon name="IconDelete" iconOutline size={20} />,
-            action: askToDelete,
+            action: () => setShown('delete'),
           },
           {
             title: getDico(isBlocked ? 'unblock_this_person' : 'add_to_my_blacklist'),
@@ -88,13 +80,13 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
         ]}
       />
       <ReportForm
-        visible={shown === 'report'}
+        visible={useTurn(shown === 'report')}
         about={uuid}
         onDismiss={close}
         toRequest={report => reportProfil({...report, to: uuid})}
       />
       <ConfirmModal
-        visible={shown === 'delete'}
+        visible={useTurn(shown === 'delete')}
         onDismiss={close}
         onSubmit={deleteConnection}
         redConfirm
