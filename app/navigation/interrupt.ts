@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {listeners} from '#/platform/listeners'
 import {modalFlag} from './modalFlag'
 import {NavigationService} from './NavigationService'
+import {useCurrentRoute} from './useCurrentRoute'
 
 /**
  * In milliseconds. Some dialogs never close, such as the update notice, so navigation doesn't wait for them any longer.
@@ -32,8 +33,12 @@ export function interrupt(go: () => void) {
   requests.tell()
 }
 
-/** For a dialog that can be due at any moment. Returns whether it is due and the others have made way. */
-export function useInterruption(isDue: boolean) {
+/**
+ * For a dialog that can be wanted at any moment. Returns whether to show it: never during a call, and only once the other
+ * dialogs have made way.
+ */
+export function useInterruption(isWanted: boolean) {
+  const isDue = useCurrentRoute() !== 'Call' && isWanted
   const [mayOpen, setMayOpen] = useState(false)
   useEffect(() => {
     if (!isDue) return

@@ -57,8 +57,8 @@ async function untilGone(open: Open) {
 }
 
 async function pick(open: Open, {purpose, quality}: PickOptions) {
-  // A press that comes just before the answer would get the same photo again, or open a second picker, under which the
-  // answer would close a dialog.
+  // The app can be pressed again while the picker slides away, before it has the photo. Such a press would get the same
+  // photo, or open a second picker, and the first photo would then close a dialog under it.
   if (isSlidingAway) return CANCELLED
   const outlived = await outlivedApp(purpose).catch(() => undefined)
   await keyValueStore.setItem(UNANSWERED, JSON.stringify({purpose, time: Date.now()}))

@@ -57,7 +57,7 @@ export async function translated(answer: Response, dialect: Dialect, {name, verb
   const body = JSON.parse(await answer.text(), (key, value) => {
     if (typeof value === 'boolean') return value ? yes : no
     if (typeof value === 'number') return numbersAreTexts ? String(value) : value
-    // A whole answer stays a list, since without a record it would be none.
+    // An answer that is nothing but an empty list stays one: the client takes `null` and `false` for no answer.
     if (Array.isArray(value)) return value.length || !key ? value : emptyList
     return key === 'options' && verb !== 'GET' && !repeatsUuid ? {...value, uuid: undefined} : value
   })

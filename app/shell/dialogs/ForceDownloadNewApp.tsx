@@ -7,7 +7,6 @@ import {useAppSelector} from '#/app/hooks/store'
 import {useIsShort} from '#/app/hooks/useIsShort'
 import {useDictionary} from '#/app/i18n/useDictionary'
 import {useInterruption} from '#/app/navigation/interrupt'
-import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {Icon} from '#/app/ui/icons/Icon'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {BtnGreen} from '#/app/ui/kit/primitives/styledPrimitives'
@@ -32,7 +31,7 @@ export function ForceDownloadNewApp() {
   )
   const [visible, setVisible] = useState(false)
   if (isDemanded && !visible) setVisible(true)
-  const isShown = useInterruption(useCurrentRoute() !== 'Call' && visible)
+  const isShown = useInterruption(visible)
   const bandRoom = useIsShort() ? SPACING.SPACE_16 : SPACING.SPACE_48
 
   return (

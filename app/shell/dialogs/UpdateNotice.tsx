@@ -4,7 +4,6 @@ import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/p
 import {versionCompare} from '#/app/helpers/phone/versionCompare'
 import {hasSucceeded, useSliceChange} from '#/app/hooks/useSliceChange'
 import {useInterruption} from '#/app/navigation/interrupt'
-import {useCurrentRoute} from '#/app/navigation/useCurrentRoute'
 import {hideUpdateApp} from '#/core/store/actions/session'
 import {device} from '#/platform/device'
 import {openStorePage} from './storePage'
@@ -47,6 +46,6 @@ export function UpdateNotice() {
     openStorePage()
   }
 
-  const isShown = useInterruption(useCurrentRoute() !== 'Call' && isWanted)
+  const isShown = useInterruption(isWanted)
   return <UpdateVersionModal visible={isShown} onDismiss={() => dispatch(hideUpdateApp())} onAccept={openStore} />
 }

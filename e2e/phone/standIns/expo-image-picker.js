@@ -14,9 +14,9 @@ async function launchCameraAsync() {
   try {
     await camera.use(taken)
     if (!taken.size) return {canceled: true, assets: null}
-    const {uri, size} = newFile()
-    new File(uri).write(taken.bytesSync())
-    return {canceled: false, assets: [{uri, mimeType: 'image/jpeg', fileSize: size}]}
+    const copy = newFile()
+    copy.write(taken.bytesSync())
+    return {canceled: false, assets: [{uri: copy.uri, mimeType: 'image/jpeg', fileSize: copy.size}]}
   } finally {
     taken.delete()
   }
