@@ -147,11 +147,10 @@ function refusalOf<Result extends Refusal>(result: Result, reply?: Reply) {
  * Returns the server's reply. A web page is returned as its text; a record always gets `errors`, so that it can't be
  * taken for a success.
  */
-export function errorAsData({response}: Failure): Refusal | string {
-  const body = response?.data
+export function errorAsData(failure: Failure): Refusal | string {
+  const body = failure.response?.data
   if (typeof body === 'string' && body) return body
-  const {errors} = fieldErrors({message: '', response})
-  return refusalOf({...section(body), errors}, response)
+  return refusalOf({...section(body), ...fieldErrors(failure)}, failure.response)
 }
 
 /**

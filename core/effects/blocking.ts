@@ -40,8 +40,6 @@ function unblockedToast({success}: {success?: unknown}) {
   return isText ? displaySuccess(success) : successToast({success}, 'settings_updated')
 }
 
-const BLOCKED = 'starlist_person_blocked'
-
 export function* blocking() {
   yield* latest(BlocklistActionsTypes.GET_BLOCKLIST, loadBlocklist)
 
@@ -50,12 +48,12 @@ export function* blocking() {
     request({
       attempt: () => blockPersonAttempt(true),
       ask: (client, {uuid}) => client.blockPerson(uuid),
-      confirm: async (client, {uuid}) => (await isBlocked(client, Number(uuid))) && {success: {message: BLOCKED}},
+      confirm: async (client, {uuid}) => (await isBlocked(client, Number(uuid))) && {},
       *success(reply, {uuid}) {
         yield* carryOut([
           blockPersonSuccess(reply, uuid),
           getBlocklist({lockUserId: uuid}),
-          successToast(reply, BLOCKED),
+          successToast(reply, 'starlist_person_blocked'),
         ])
         yield* shutOut(Number(uuid))
       },
@@ -71,8 +69,7 @@ export function* blocking() {
       *ask(client, {item}) {
         return yield* call([client, 'removeBlocklist'], yield* stored('login'), Number(item.profil.uuid))
       },
-      confirm: async (client, {item}) =>
-        !(await isBlocked(client, Number(item.profil.uuid))) && {success: {message: 'settings_updated'}},
+      confirm: async (client, {item}) => !(await isBlocked(client, Number(item.profil.uuid))) && {},
       *success(reply, {item}) {
         const uuid = Number(item.profil.uuid)
         yield* put(removeBlocklistSuccess(reply, uuid))

@@ -221,7 +221,7 @@ export function* messageSaga() {
       async confirm(client, {uuid, state}) {
         const permissions = await client.getCanSendMessage(uuid)
         if (isFailure(permissions) || !permissions.blur_avatar) return undefined
-        return permissions.blur_avatar.message === state && {success: {message: 'settings_updated'}}
+        return permissions.blur_avatar.message === state && {}
       },
       *success(reply, {uuid, state}) {
         yield* put(setRevealPhotoSuccess(reply, uuid, state))

@@ -50,7 +50,7 @@ export function* filterSaga() {
         const isSame = ({title}: {title: string}) => title === filter.title
         if (sent.before.filter.searchList.some(isSame)) return false
         const saved = (await client.getFilters()).find(isSame)
-        return Boolean(saved && isSince(Number(saved.time) * 1000, sent)) && {success: {message: 'saved_search'}}
+        return Boolean(saved && isSince(Number(saved.time) * 1000, sent)) && {}
       },
       subject: ({filter}) => filter.title,
       success: reply => [postFilterSuccess(reply), successToast(reply, 'saved_search'), getFilters()],
@@ -75,7 +75,7 @@ export function* filterSaga() {
       ask: (client, {filter}) => client.deleteFilter(filter),
       async confirm(client, {filter}) {
         const isThere = (await client.getFilters()).some(({time}) => sameId(time, filter.time))
-        return !isThere && {success: {message: 'settings_updated'}}
+        return !isThere && {}
       },
       subject: ({filter}) => filter.time,
       success: reply => [deleteFilterSuccess(), getFilters(), successToast(reply, 'settings_updated')],

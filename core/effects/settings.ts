@@ -140,10 +140,7 @@ function* account() {
     request({
       attempt: () => updateProfileAsPerFieldAttempt(true),
       ask: (client, {data}) => client.updateProfileAsPerField(data),
-      confirm: async (client, {data}) =>
-        (await readMyProfile(client)).email === data.email && {
-          success: {message: 'your_address_mail_has_been_modified'},
-        },
+      confirm: async (client, {data}) => (await readMyProfile(client)).email === data.email && {},
       *success(reply, {data}) {
         yield* put(updateProfileAsPerFieldSuccess(reply))
         // The service also reports a success for an address that is in use, though nothing has changed. By then the
