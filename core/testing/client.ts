@@ -1,5 +1,6 @@
 import {type Action, applyMiddleware, legacy_createStore as createStore, type Middleware} from 'redux'
 import createSagaMiddleware, {END} from 'redux-saga'
+import {beginDeparture} from '#/core/api/deviceKeys'
 import {findGifsAt} from '#/core/api/testing/testService'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {type ApiBases, type ClientConfigs, ClientConfiguration} from '#/core/config/clientConfiguration'
@@ -82,6 +83,8 @@ export function aClient({environment: {api, Configs}, storage, hear}: Surroundin
     /** Ends the client as if its process had ended: the member stays signed in, but no effect keeps running. */
     async close() {
       const unsent = outbox()
+      // An answer that comes too late must not overwrite the session that the next client begins with.
+      beginDeparture()()
       root.cancel()
       // Ends the only effect that isn't a child of the root.
       store.dispatch(END)
