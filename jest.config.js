@@ -48,6 +48,7 @@ module.exports = {
       transform: transformFor({name: 'metro', bundler: 'metro', platform: 'web'}),
       testMatch: ['<rootDir>/**/*.test.tsx'],
       setupFiles: ['<rootDir>/scripts/jest/browser.js', '<rootDir>/scripts/jest/french.js'],
+      setupFilesAfterEnv: [...shared.setupFilesAfterEnv, '<rootDir>/scripts/jest/screens.js'],
     },
     ...['android', 'ios'].map(platform => ({
       ...shared,

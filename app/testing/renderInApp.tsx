@@ -1,6 +1,6 @@
 import {type NavigationAction, NavigationContainer} from '@react-navigation/native'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
-import {act, cleanup, configure, render} from '@testing-library/react'
+import {act, cleanup, render} from '@testing-library/react'
 import type {ReactElement, ReactNode} from 'react'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {runtimeConfiguration} from '#/app/boot/runtimeConfiguration'
@@ -16,7 +16,7 @@ import {type KeyValues, writeKeys} from '#/core/api/deviceKeys'
 import {type RunningClient, startClient} from '#/core/testing/client'
 import {sessionOf} from '#/core/testing/device'
 import {failOnTrouble, noteConsoleErrors} from '#/core/testing/trouble'
-import {PATIENCE, until} from '#/core/testing/until'
+import {until} from '#/core/testing/until'
 import {type Pose, poseAs} from '#/platform/device'
 import {keyValueStore} from '#/platform/storage/keyValueStore'
 import type {Service} from '#/service'
@@ -41,19 +41,6 @@ export interface Start extends Pick<Pose, 'os' | 'brand'> {
   /** Called before the app starts. */
   prepare?(service: Service): unknown
 }
-
-/** The texts and [labels] on the screen. In an error message they are easier to read than the whole tree. */
-const wordsIn = (node: Node): string[] => {
-  if (!(node instanceof Element)) return node.textContent ? [node.textContent] : []
-  const label = node.getAttribute('aria-label')
-  return [...(label ? [`[${label}]`] : []), ...[...node.childNodes].flatMap(wordsIn)]
-}
-
-configure({
-  asyncUtilTimeout: PATIENCE,
-  getElementError: (message, within) =>
-    new Error(`${message?.split('\nOn the screen')[0]}\nOn the screen: ${wordsIn(within).join(' · ')}`),
-})
 
 let running: {client: RunningClient; service: Service; trouble: string[]; freeConsole(): void} | undefined
 

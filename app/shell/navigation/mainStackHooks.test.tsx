@@ -1,4 +1,4 @@
-import {act} from '@testing-library/react'
+import {waitFor} from '@testing-library/react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {DiscoveryActionsTypes, type getRecommendUsers} from '#/core/store/actions/discovery'
 import {poseAs} from '#/platform/device'
@@ -36,10 +36,10 @@ test.each([
   location.is(here.latitude, here.longitude)
 
   const {sent} = renderWithStore(<Lists />)
-  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  const asked = () => sent.filter(({type}) => Object.hasOwn(DiscoveryActionsTypes, type))
+  await waitFor(() => expect(asked()).toHaveLength(4))
   const search = place && {...place, unit: 'DEG'}
-  const asked = sent.filter(({type}) => Object.hasOwn(DiscoveryActionsTypes, type))
-  expect(asked.map(action => (action as ReturnType<typeof getRecommendUsers>).criteria)).toEqual(
+  expect(asked().map(action => (action as ReturnType<typeof getRecommendUsers>).criteria)).toEqual(
     [10, 10, 20, 10].map(size => ({start: 0, size, search})),
   )
 })
@@ -53,11 +53,12 @@ test('a refusal of tracking on an iPhone also withholds the consent for advertis
   poseAs({os: 'ios'})
   tracking.willAnswer('blocked')
   renderWithStore(<Analytics />)
-  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
-  expect(analytics.member.consent).toEqual({
-    analytics_storage: true,
-    ad_storage: true,
-    ad_user_data: false,
-    ad_personalization: false,
-  })
+  await waitFor(() =>
+    expect(analytics.member.consent).toEqual({
+      analytics_storage: true,
+      ad_storage: true,
+      ad_user_data: false,
+      ad_personalization: false,
+    }),
+  )
 })

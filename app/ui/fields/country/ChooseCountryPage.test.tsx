@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react'
+import {fireEvent, screen, waitFor} from '@testing-library/react'
 import {useState} from 'react'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import type {Country} from '#/core/model/reference'
@@ -46,8 +46,7 @@ test('typing narrows the list, which is complete again at the next opening', asy
 
   fireEvent.click(screen.getByText('Guyane française'))
   expect(chosen).toHaveBeenCalledWith(countries[3])
-  await act(() => new Promise(resolve => setTimeout(resolve, 400)))
-  expect(shown()).toEqual([])
+  await waitFor(() => expect(shown()).toEqual([]))
   fireEvent.click(screen.getByText(OPEN))
   expect(shown()).toEqual(['BE', 'EE', 'FR', 'GF'])
 })

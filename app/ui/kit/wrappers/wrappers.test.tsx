@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {useEffect, useEffectEvent} from 'react'
 import {Text} from 'react-native'
 import {getDico} from '#/app/i18n/getDico'
@@ -127,11 +127,9 @@ test('a failed request has an alert only while offline, and then each time', asy
   for (const _time of [1, 2]) {
     await fail()
     expect(screen.queryByText(getDico('network_error'))).toBeTruthy()
-    await act(async () => {
-      fireEvent.click(screen.getByText('OK'))
-      await new Promise(resolve => setTimeout(resolve, 400))
-    })
-    expect([screen.queryByText(getDico('network_error')), store.getState().catchError.error]).toEqual([null, false])
+    fireEvent.click(screen.getByText('OK'))
+    await waitFor(() => expect(screen.queryByText(getDico('network_error'))).toBeNull())
+    expect(store.getState().catchError.error).toBe(false)
   }
 })
 
