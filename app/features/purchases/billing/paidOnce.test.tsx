@@ -311,8 +311,7 @@ test('the dialog about an item that the store account already has says whose it 
   const [pack] = Object.values(app.state.paidPurchases)
   app.dispatch(setPaidPurchase(pack!.purchase.transactionId!, {...pack!, refusals: 4}))
   expect([await order(app, 'boost_profile_2'), phone.said]).toEqual(['failed', ['own pass', 'refused']])
-  phone.service.recover()
-  await order(app, '216')
+  expect(await order(app, '216')).toBe('ordered')
   await until(() => phone.granted('sarah').includes('216'))
 
   const youssefs = await phone.start('youssef')
