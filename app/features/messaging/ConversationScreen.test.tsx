@@ -3,6 +3,7 @@ import {getDico} from '#/app/helpers/appUtils'
 import {allowCutLine} from '#/app/testing/outages'
 import {openApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressText} from '#/app/testing/screenOnTop'
+import {banner} from '#/app/ui/banners/banner'
 import {hanging} from '#/core/effects/watching'
 import {ContactRequest, ContactRequestStatus, Utilisateur} from '#/core/model/member'
 import {setCurrentCall} from '#/core/store/actions/calls'
@@ -254,6 +255,22 @@ test('reopening a conversation shows the stored messages at once, and then those
   held.release()
   await screen.findByText('Depuis ma tablette', {selector: '[data-testid=own-message] *'})
 })
+
+test.each(['Discovery', 'Maintenance'] as const)(
+  'the banner about a message that came over the screen %s doesn’t lie over its conversation',
+  async before => {
+    const app = await openInApp()
+    await input()
+    const check = app.service.hold('GET /api/v4/check-maintenance')
+    await app.navigate(before)
+    const record = {type: 'message', id_from: KARIM, id_thread: THREAD, body: 'Tu es là ?'}
+    const pace = {wayIn: 1, shownFor: 600_000, wayOut: 0}
+    banner.show({text: 'Karim vous a envoyé un message', type: 'info', isFlash: false, record}, pace)
+    check.release()
+    if (before === 'Discovery') await app.navigate('Chat', {uuid: KARIM, threadId: THREAD})
+    await until(() => app.route() === 'Chat' && !banner.current())
+  },
+)
 
 test('the back button closes the GIFs, and not the conversation', async () => {
   const app = await openChat()

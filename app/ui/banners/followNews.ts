@@ -6,6 +6,7 @@ import {checkAppQuorisant} from '#/core/config/brand'
 import {isWoman, partnerSex} from '#/core/model/member'
 import {limitVisitProfile} from '#/core/store/actions/notices'
 import type {XmppNotification} from '#/core/store/actions/notifications'
+import {sameId} from '#/core/store/collections'
 import type {Guest} from '../member/guest'
 import type {Reader} from './newsRules'
 
@@ -29,6 +30,10 @@ const senderOf = ({id_from, pseudo_from, avatar}: XmppNotification, reader: Read
 /** False for news that is only read, such as a request for a call or the verdict on a photo. */
 export const leadsSomewhere = ({type = ''}: XmppNotification) =>
   [...NOTIFICATION_KINDS, ...MESSAGE_KINDS].includes(type)
+
+/** Whether the conversation with that partner shows the news itself. */
+export const isFromConversation = ({type = '', id_from}: XmppNotification, partner: number) =>
+  MESSAGE_KINDS.includes(type) && sameId(id_from, partner)
 
 /** Handles a press on the band. */
 export function followNews(record: XmppNotification, {store, reader, onCheckPhotoUser}: Follower) {

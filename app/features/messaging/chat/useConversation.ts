@@ -3,6 +3,8 @@ import {useQuery} from '@tanstack/react-query'
 import {useCallback, useEffect, useRef, useState} from 'react'
 import {useAppSelector, useAppStore, useRequestOutcome, useSliceChange, useSyncedRef} from '#/app/hooks/appHooks'
 import {NavigationService, type ScreenProps} from '#/app/navigation/appNavigation'
+import {banner} from '#/app/ui/banners/banner'
+import {isFromConversation} from '#/app/ui/banners/followNews'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import type {MessageDetail} from '#/core/model/conversation'
 import type {MemberFields} from '#/core/model/member'
@@ -112,6 +114,8 @@ export function useConversation(screen: ScreenProps<'Chat'>) {
     if (threadId) dispatch(updateStatistic('message', false, threadId))
     if (!partner) return
     NavigationService.setActiveChat(partner)
+    // It may have appeared on the screen before, or during a maintenance.
+    banner.forgetNews(news => isFromConversation(news, partner))
     if (!hasPage) loadFirstPage()
     else {
       setPage('none')
