@@ -1,4 +1,4 @@
-import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey, UNSENT_MESSAGE} from '#/core/config/deviceKeyTable'
+import {type DeviceKey, fixedMemberKeys, isAccountKey, isMemberKey, isUnsent} from '#/core/config/deviceKeyTable'
 import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import type {ReferenceLists} from '#/core/model/reference'
 
@@ -45,7 +45,7 @@ export async function wipeSession(storage: DeviceStorage, keepsMessages = false)
   departures++
   // The session is deleted first: no request may use it while the other keys are being listed.
   await storage.multiRemove(fixedMemberKeys)
-  const isKept = (key: DeviceKey) => keepsMessages && key.startsWith(UNSENT_MESSAGE)
+  const isKept = (key: DeviceKey) => keepsMessages && isUnsent(key)
   const others = (await keysInUse(storage)).filter(key => isMemberKey(key) && !isKept(key))
   if (others.length) await storage.multiRemove(others)
 }

@@ -59,10 +59,10 @@ const OWNERS = {
   closingAccount: 'member',
   // A message that the service may not have yet, by its place in the conversation
   'unsentMessage.*': 'member',
-  // A message to the customer service that may not have arrived
-  unsentTicket: 'member',
-  // A report about another member that may not have arrived
-  unsentReport: 'member',
+  // A message to the customer service that may not have arrived, by the number of the member who wrote it
+  'unsentTicket.*': 'member',
+  // The same for a report about another member
+  'unsentReport.*': 'member',
 
   // The installation
   envSet: 'phone',
@@ -156,8 +156,12 @@ const isIn = (rows: string[], key: DeviceKey) =>
 export const isMemberKey = (key: DeviceKey) => isIn(memberRows, key)
 export const isAccountKey = (key: DeviceKey) => isIn(accountRows, key)
 
-/** The start of the keys of unsent messages. */
+/** The starts of the keys of unsent messages: to other members, and to the customer service. */
 export const UNSENT_MESSAGE = 'unsentMessage.'
+export const UNSENT_TICKET = 'unsentTicket.'
+
+/** Whether the key holds words that the service may not have. They outlive a session that the service ends. */
+export const isUnsent = (key: DeviceKey) => key.startsWith('unsent')
 
 /** The key of the last password in the secret store. It is deleted together with the account's keys. */
 export const LAST_PASSWORD = 'last_password'

@@ -1,7 +1,8 @@
 import {call, delay, fork, join, put, race} from 'typed-redux-saga'
 import {beginDeparture, wipeSession} from '#/core/api/deviceKeys'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
-import type {DeviceStorage} from '#/core/config/deviceStorage'
+import {UNSENT_TICKET} from '#/core/config/deviceKeyTable'
+import {type DeviceStorage, keysInUse} from '#/core/config/deviceStorage'
 import {closeXmpp} from '#/core/realtime/line/connection'
 import {filesOf, storedMessages} from '#/core/realtime/outgoing/stored'
 import {resetPaymentIntent, resetPaymentIntentProduction} from '#/core/store/actions/cardPayments'
@@ -32,14 +33,21 @@ import {guarded} from './guarded'
 import {leavePushes} from './oldPushAddress'
 import {latest, memberHasLeft} from './watching'
 
+/** The screenshots of unsent messages to the customer service. */
+async function unsentScreenshots(storage: DeviceStorage) {
+  const keys = (await keysInUse(storage)).filter(key => key.startsWith(UNSENT_TICKET))
+  const tickets: (string | null)[] = await storage.multiGet(keys)
+  return tickets.flatMap(ticket => JSON.parse(ticket ?? '{}').screenshot?.uri ?? [])
+}
+
+const unsentFiles = async (storage: DeviceStorage): Promise<string[]> => [
+  ...filesOf(await storedMessages(storage)),
+  ...(await unsentScreenshots(storage)),
+]
+
 /** Deletes the photos and recordings, but for those of the unsent messages if they are kept. */
 async function forgetFiles(storage: DeviceStorage, keepsMessages: boolean) {
-  const kept = keepsMessages
-    ? await storedMessages(storage)
-        .then(filesOf)
-        .catch(() => [])
-    : []
-  await pictures.forgetAll(kept)
+  await pictures.forgetAll(keepsMessages ? await unsentFiles(storage).catch(() => []) : [])
 }
 
 /**

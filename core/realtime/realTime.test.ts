@@ -168,8 +168,13 @@ describe('a message that the member sends', () => {
         )
 
       const cancelled = storedFile(new Blob(['not sent'])).uri
+      const screenshot = storedFile(new Blob(['for the customer service'])).uri
+      await phone.storage.setItem(
+        `unsentTicket.${AMINA}`,
+        JSON.stringify({body: 'Help', screenshot: {uri: screenshot}}),
+      )
       const sent = await loseSessionWithUnsent()
-      expect([await isThere(sent), await isThere(cancelled)]).toEqual([true, false])
+      expect(await Promise.all([sent, screenshot, cancelled].map(isThere))).toEqual([true, true, false])
       signIn('amina')
       await until(() => phone.service.requestsTo(endpoint).some(({status}) => status === 200))
 

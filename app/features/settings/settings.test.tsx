@@ -4,6 +4,7 @@ import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testi
 import {pressText} from '#/app/testing/screenOnTop'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
 import {getAgeFilter} from '#/core/store/actions/search'
+import {getDeeplinkSignin, logout} from '#/core/store/actions/session'
 import {appControl} from '#/platform/appControl'
 import {controls as appState} from '#/platform/appState'
 import {controls as store} from '#/platform/payments/storeBilling'
@@ -222,7 +223,28 @@ test('a message that failed to reach the customer service is in the form at the 
   await screen.findByText('Autre chose')
   await pressText('Envoyer')
   expect(await until(() => app.service.world.tickets[0])).toMatchObject({from: 2001, subject: 'Autre chose'})
-  await until(async () => !(await app.storage.getItem('unsentTicket')))
+  await until(async () => !(await app.storage.getItem('unsentTicket.2001')))
+})
+
+test('a message to the customer service waits for her next sign-in if the service ends the session, and for nobody else’s', async () => {
+  const app = await renderInApp(<ContactService />, {as: 'amina'})
+  const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
+  app.dispatch(openContactServicePopup())
+  await pressText('Choisissez dans la liste')
+  await pressText('Autre chose')
+  fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
+  await pressText('Envoyer')
+  await arrived
+
+  async function comesBack(handle: string) {
+    await app.answersTo(logout(true))
+    const {id: uuid, puk: secret} = app.service.member(handle)
+    await app.answersTo(getDeeplinkSignin({uuid, secret}))
+    app.dispatch(openContactServicePopup())
+    return screen.findByPlaceholderText<HTMLInputElement>('Écrivez votre message ici')
+  }
+  expect((await comesBack('karim')).value).toBe('')
+  expect((await comesBack('amina')).value).toBe('Au secours')
 })
 
 test('a message that was being sent when the app was closed is reported, and is in the form with its screenshot at the next opening', async () => {
@@ -237,9 +259,9 @@ test('a message that was being sent when the app was closed is reported, and is 
   // jsdom reads no files.
   jest.spyOn(pictures, 'lastingAddress').mockImplementation(async uri => uri)
   const screenshot = {uri: 'data:image/png;base64,AA==', fileName: 'screen.png', fileSize: 1, type: 'image/png'}
-  const unsentTicket = JSON.stringify({...JSON.parse((await app.storage.getItem('unsentTicket'))!), screenshot})
+  const unsentTicket = JSON.stringify({...JSON.parse((await app.storage.getItem('unsentTicket.2001'))!), screenshot})
 
-  app = await renderInApp(<ContactService />, {as: 'amina', stored: {unsentTicket}})
+  app = await renderInApp(<ContactService />, {as: 'amina', stored: {'unsentTicket.2001': unsentTicket}})
   await screen.findByText(getDico('support_message_waits'))
   app.dispatch(openContactServicePopup())
   await screen.findByDisplayValue('Au secours')

@@ -6,6 +6,7 @@ import {useAppSelector} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
+import type {DeviceKey} from '#/core/config/deviceKeyTable'
 import type {FormValues} from '#/core/store/actions/forms'
 import type {AbuseReport} from '#/core/store/actions/profiles'
 import {type Id, sameId} from '#/core/store/collections'
@@ -36,14 +37,14 @@ const EMPTY_REPORT: FormValues = {blacklist: 1}
  * there again at the next opening for the same member, even after a maintenance or a restart. Closing the form without
  * sending discards it.
  */
-function useFirstValues(isOpen: boolean, about?: Id) {
+function useFirstValues(place: DeviceKey, isOpen: boolean, about?: Id) {
   const [values, setValues] = useState<FormValues>()
   useEffect(() => {
     if (!isOpen) return
     let isWanted = true
-    getItemStorage('unsentReport').then(text => {
+    getItemStorage(place).then(text => {
       if (!isWanted) return
-      removeItemStorage('unsentReport')
+      removeItemStorage(place)
       const {about: whom, ...report} = JSON.parse(text ?? '{}')
       setValues(whom && sameId(whom, about) ? report : EMPTY_REPORT)
     })
@@ -51,7 +52,7 @@ function useFirstValues(isOpen: boolean, about?: Id) {
       isWanted = false
       setValues(undefined)
     }
-  }, [isOpen, about])
+  }, [place, isOpen, about])
   return values
 }
 
@@ -70,17 +71,18 @@ export const useIsReporting = () => useAppSelector(state => Boolean(state.form[F
 export function ReportForm({visible, about, onDismiss, toRequest, slice = 'reportedUser'}: ReportFormProps) {
   const [step, setStep] = useState<1 | 2>(1)
   const isSending = useAppSelector(state => state[slice].isFetching)
-  const firstValues = useFirstValues(visible, about)
+  const place = useAppSelector(({sharedInfo}) => `unsentReport.${sharedInfo.uuid}` as const)
+  const firstValues = useFirstValues(place, visible, about)
   const send = useRequestOutcome(slice, {
     onSuccess() {
-      removeItemStorage('unsentReport')
+      removeItemStorage(place)
       onDismiss()
     },
   })
   function report(told: Omit<AbuseReport, 'to'>) {
     const request = toRequest(told)
     if (!request) return onDismiss()
-    setItemStorage('unsentReport', JSON.stringify({...told, about}))
+    setItemStorage(place, JSON.stringify({...told, about}))
     send(request)
   }
 

@@ -126,8 +126,8 @@ describe('the report form', () => {
     await waitFor(() => expect(screen.queryByLabelText('textarea')).toBeNull())
     await app.atRest()
 
-    const unsentReport = (await app.storage.getItem('unsentReport'))!
-    app = await renderInApp(form(true), {as: 'amina', stored: {unsentReport}})
+    const unsentReport = (await app.storage.getItem('unsentReport.2001'))!
+    app = await renderInApp(form(true), {as: 'amina', stored: {'unsentReport.2001': unsentReport}})
     await screen.findByRole('radio', {checked: true})
     press('submit')
     screen.getByDisplayValue(words.trim(), {exact: false})

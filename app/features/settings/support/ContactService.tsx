@@ -3,6 +3,7 @@ import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/p
 import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
+import {UNSENT_TICKET} from '#/core/config/deviceKeyTable'
 import {closeContactServicePopup} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {submitCustomerService} from '#/core/store/actions/support'
@@ -21,6 +22,8 @@ const loadForm = (): typeof import('./ContactServiceForm') => require('./Contact
 export function ContactService() {
   const store = useAppStore()
   const isOpen = useAppSelector(state => state.contactServicePopup.open)
+  const member = useAppSelector(state => Number(state.sharedInfo.uuid))
+  const place = `${UNSENT_TICKET}${member}` as const
   const [screenshot, setScreenshot] = useState<PickedPhoto>()
   const [unsent, setUnsent] = useState<TicketValues>()
   const sent = useRef<{values: TicketValues; screenshot?: PickedPhoto}>(undefined)
@@ -35,24 +38,27 @@ export function ContactService() {
     [],
   )
 
-  // A stored message means that the app was closed before the service answered.
+  // A stored message means that the app was closed, or the session ended, before the service answered.
   useEffect(() => {
-    getItemStorage('unsentTicket').then(text => {
-      if (!text) return
+    let isHere = Boolean(member)
+    async function restore() {
+      const text = isHere && (await getItemStorage(place))
+      if (!text || !isHere) return
       const {screenshot: kept, ...values} = JSON.parse(text)
       setUnsent(values)
-      // The phone may have deleted the file.
-      if (kept)
-        pictures.lastingAddress(kept.uri).then(
-          uri => setScreenshot({...kept, uri}),
-          () => {},
-        )
       store.dispatch(displayError('support_message_waits'))
-    })
-  }, [store])
+      // The phone may have deleted the file.
+      const uri = kept && (await pictures.lastingAddress(kept.uri).catch(() => undefined))
+      if (uri && isHere) setScreenshot({...kept, uri})
+    }
+    restore()
+    return () => {
+      isHere = false
+    }
+  }, [store, member, place])
 
   const send = useRequestOutcome('ticket', {
-    onSuccess: () => removeItemStorage('unsentTicket'),
+    onSuccess: () => removeItemStorage(place),
     onFailure() {
       setUnsent(sent.current?.values)
       setScreenshot(chosen => chosen ?? sent.current?.screenshot)
@@ -69,7 +75,7 @@ export function ContactService() {
   function close() {
     if (unsent === offered.current) {
       setUnsent(undefined)
-      removeItemStorage('unsentTicket')
+      removeItemStorage(place)
     }
     store.dispatch(closeContactServicePopup())
   }
@@ -79,7 +85,7 @@ export function ContactService() {
     setScreenshot(undefined)
     close()
     const uri = screenshot && (await pictures.lastingAddress(screenshot.uri).catch(() => undefined))
-    await setItemStorage('unsentTicket', JSON.stringify({...values, ...(uri && {screenshot: {...screenshot, uri}})}))
+    await setItemStorage(place, JSON.stringify({...values, ...(uri && {screenshot: {...screenshot, uri}})}))
     send(submitCustomerService(ticket))
   }
 
