@@ -21,9 +21,11 @@ async function follow(data: Record<string, string>) {
   ])
 }
 
+/** A push needn't name its addressee. While the phone's address is an old one, all are for the member who has left. */
 async function isForAnotherMember(data: Record<string, string>) {
+  const [own, isOldAddress] = await deviceStorage.multiGet(['uuid', 'pushAddressIsOld'])
   const addressee = addresseeOf(data)
-  return addressee !== 0 && addressee !== Number(await deviceStorage.getItem('uuid'))
+  return Boolean(isOldAddress) || (addressee !== 0 && addressee !== Number(own))
 }
 
 /**
@@ -31,11 +33,14 @@ async function isForAnotherMember(data: Record<string, string>) {
  * fails.
  *
  * The push may be for a member who has signed out without a network. Then their address is deleted, so that no more are
- * sent. Those that were sent before arrive together once there is a network, and the next member must not read them.
+ * sent. Those that were sent before arrive together once there is a network, and the next member must not read them: they
+ * are removed at once, and again after the deletion, since the phone may show a push only after it has reported it.
  */
 export async function handleBackgroundMessage(message: Message | null | undefined) {
   const data = message?.data
   const isForeign = data && (await isForAnotherMember(data).catch(() => false))
+  const dismiss = async () => isForeign && push.dismissAll().catch(() => {})
+  await dismiss()
   await Promise.allSettled([deleteOldPushAddress(deviceStorage), data && !isForeign && follow(data)])
-  if (isForeign) await push.dismissAll().catch(() => {})
+  await dismiss()
 }

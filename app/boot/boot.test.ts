@@ -1,4 +1,5 @@
 import {getConfigs} from '#/app/config/environment'
+import {until} from '#/core/testing/until'
 import {controls as appControl} from '#/platform/appControl'
 import {controls as appState} from '#/platform/appState'
 import {controls as phone, poseAs} from '#/platform/device'
@@ -77,14 +78,22 @@ test('a push in the background stores its requests, raises the badge, and is rep
   ])
 })
 
-test('a push to a member who has signed out without a network is the last one', async () => {
+test('pushes to a member who has signed out without a network disappear at once, and are the last ones', async () => {
   const address = await push.getToken()
+  const {deleteToken} = push
+  let goOn = () => {}
+  const online = new Promise<void>(resolve => (goOn = resolve))
+  const deletion = jest.spyOn(push, 'deleteToken').mockImplementation(() => online.then(deleteToken))
   push.setBackgroundHandler(handleBackgroundMessage)
   appState.becomes('background')
   await keyValueStore.setItem('pushAddressIsOld', 'true')
   const message = {data: {tag: 'message', name: 'Karim'}}
-  expect(await pushes.arrives(message, address)).toBe(true)
+  const both = Promise.all([pushes.arrives(message, address), pushes.arrives(message, address)])
+  await until(() => deletion.mock.calls.length && !pushes.shown.length)
+  goOn()
+  expect(await both).toEqual([true, true])
   expect(await pushes.arrives(message, address)).toBe(false)
+  deletion.mockRestore()
   appState.becomes()
 })
 
