@@ -1,4 +1,5 @@
 import {pauses} from '#/core/config/pauses'
+import type {Message} from '#/core/model/conversation'
 import {deleteMessages, getMessageDetail, getMessages, MessageActionsTypes} from '#/core/store/actions/messages'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
@@ -286,6 +287,15 @@ test('a conversation that was deleted on the tablet doesn’t make the phone loa
   await phone.answersTo(getMessages())
   conversations.clear(member, [conversations.listOf(member)[3]!.id])
   expect(await phone.reconnect()).toBe(1)
+})
+
+test('a face that a woman has hidden from everybody during an absence is not shown at the end of the list either', async () => {
+  const phone = await withLongList()
+  const isClear = ({user}: Message) => !user.thumbnail?.includes('/blurred/')
+  const {id, user} = phone.state.messages.data.findLast(isClear)!
+  phone.service.member(user.uuid!).photosPrivate = true
+  expect(await phone.reconnect()).toBe(2)
+  expect(phone.state.messages.data.filter(isClear).map(thread => thread.id)).not.toContain(id)
 })
 
 test('partners who write from the end of the list while it is reloaded are on top of it', async () => {

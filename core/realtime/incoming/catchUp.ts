@@ -161,6 +161,26 @@ function* persistInSession(load: () => Generator) {
   yield* persist(load, () => !client.getXmppClient())
 }
 
+/**
+ * Reloads the list as far as there is news, and beyond that only the partners' photos: whoever hides a photo from
+ * everybody changes no conversation by it.
+ */
+function* refreshThreads() {
+  const heldThreads = () => select(({messages}: RootState) => messages.data)
+  const before = yield* heldThreads()
+  yield* persistInSession(reloadThreads)
+  const reloaded = yield* heldThreads()
+  const reached = reloaded.filter(thread => !before.includes(thread))
+  const older = reloaded.filter(({update}) => update < (reached.at(-1)?.update ?? ''))
+  if (!older.length) return
+  yield* persistInSession(function* () {
+    const answer = yield* call(() => loadThreads((_page, all) => all.length >= older.length, reached.length))
+    // A photo that has changed since is newer than the answer.
+    const unchanged = (yield* heldThreads()).filter(thread => older.includes(thread))
+    yield* carryOut(changedPhotos(unchanged, answer))
+  })
+}
+
 /** Loading a conversation marks it as read, so that waits until the app is in front. Nothing else waits for it then. */
 function* refreshWhenSeen(since: number) {
   const refresh = () => persistInSession(() => refreshActiveChat(since))
@@ -186,7 +206,7 @@ function* loadAnew() {
     yield* persistInSession(lineIsRead)
     const since = localId()
     const {data, isFetching} = yield* select(({messages}: RootState) => messages)
-    if (data.length || isFetching) yield* fork(persistInSession, reloadThreads)
+    if (data.length || isFetching) yield* fork(refreshThreads)
     yield* refreshWhenSeen(since)
     // First it must be known which members are hidden or blocked, so that nothing from them is shown.
     yield* settledExclusions()
