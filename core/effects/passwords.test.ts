@@ -22,6 +22,8 @@ import {getSignin} from '#/core/store/actions/session'
 import {aPhone, signedIn} from '#/core/testing/phone'
 import {secretStore} from '#/platform/storage/secretStore'
 
+const SIGN_IN = 'POST /api/gate/{{login}}.json'
+
 test.each([true, false])(
   'a forgotten password is replaced by a code (by e-mail: %s), and the new one signs in',
   async isEmail => {
@@ -107,6 +109,19 @@ test('changing the password takes the old one, and fills the sign-in form with t
     displaySuccess('success_password_modified'),
   ])
   expect(await secretStore.get(LAST_PASSWORD)).toBe('jasmin12')
+})
+
+test('a new password that never arrived is sent again though the service refuses wrong ones without a word', async () => {
+  const phone = await signedIn('amina')
+  const {service, member} = phone
+  const change = submitChangePassword({passwd: member.password, new_data: 'jasmin12'})
+  service.failNext('POST /api/v4/account/password', {drop: 'request'})
+  service.failAlways(SIGN_IN, {status: 403})
+  expect((await phone.answersTo(change)).at(-1)).toEqual(displayError('error_invalid_response_object'))
+  // The look-up tries the new password first, and then the old one, which is right.
+  for (const fault of [{status: 403}, {}]) service.failNext(SIGN_IN, fault)
+  expect((await phone.answersTo(change)).at(-1)).toEqual(displaySuccess('success_password_modified'))
+  expect(member.password).toBe('jasmin12')
 })
 
 test('a reply without content doesn’t count as a changed password', async () => {

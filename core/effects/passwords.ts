@@ -137,7 +137,16 @@ export function* changePasswordSaga() {
     request({
       attempt: () => submitChangePasswordAttempt(true),
       ask: (client, {data}) => client.submitChangePassword(data),
-      confirm: async (client, {data}) => isChanged(client, (await readMyProfile(client)).email ?? '', data.new_data),
+      async confirm(client, {data: {passwd, new_data}}) {
+        const {email = ''} = await readMyProfile(client)
+        try {
+          return await isChanged(client, email, new_data)
+        } catch (failure) {
+          // The refusal doesn't say why. While the old password still signs in, the new one isn't set.
+          if (await client.isPassword(email, passwd)) return false
+          throw failure
+        }
+      },
       subject: ({data}) => data.new_data,
       *success(reply, {data}) {
         yield* call(renewSignIn, {password: data.new_data})
