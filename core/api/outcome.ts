@@ -247,6 +247,10 @@ export function sessionRefuserOf(failure: unknown): 'service' | 'somebody' | und
 /** The same for all other requests. The service hears them again as soon as the session is renewed. */
 export const refuserOf = (failure: unknown) => (isUnknownSession(failure) ? undefined : sessionRefuserOf(failure))
 
+/** Whether a request that renews or ends a session was refused, and not with the page of another server. */
+export const isSessionRefused = (failure: unknown) =>
+  isUnknownSession(failure) || Boolean(sessionRefuserOf(failure) && typeof errorAsData(failure as Failure) !== 'string')
+
 /** Whether a request was refused with a reason, so that sending it again would change nothing. */
 export const isVerdict = (failure: unknown) => Boolean(refuserOf(failure)) && isExplained(failure)
 

@@ -1,6 +1,6 @@
 import {pauses} from '#/core/config/pauses'
 import {getInspirationMsg, getInspirationMsgSuccess, getMessages} from '#/core/store/actions/messages'
-import {getMyPictures} from '#/core/store/actions/myProfile'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess, updateApiError} from '#/core/store/actions/notices'
 import {
   getSignin,
@@ -104,6 +104,8 @@ test.each([
   {status: 401, body: {}},
   {status: 401, body: {message: 'Unauthorized'}},
   {status: 404, body: {statusCode: 404, message: 'No such session'}},
+  {status: 403},
+  {status: 423, body: {message: 'Locked'}},
 ])('a member whose session is refused again and again with %j is asked to sign in, but not at once', async fault => {
   jest.replaceProperty(pauses, 'retry', 5)
   const phone = await signedIn('amina')
@@ -115,6 +117,36 @@ test.each([
   const requests = setInterval(() => phone.dispatch(renewToken()), 20)
   await until(() => phone.state.renewToken.error && !phone.state.renewToken.isTemporary)
   clearInterval(requests)
+})
+
+const UNAUTHORIZED = {status: 401}
+const FORBIDDEN = {status: 403, body: {message: 'Forbidden'}}
+const MINUTE = 60_000
+
+test.each([
+  ['keeps her signed in if it was refused twice, hours apart', UNAUTHORIZED, 2, 300 * MINUTE, false],
+  ['asks her to sign in if it was refused for some minutes', UNAUTHORIZED, 6, MINUTE / 2, true],
+  ['is repeated for longer if it may not be the session that is refused', FORBIDDEN, 6, MINUTE / 2, false],
+  ['asks her to sign in if somebody refuses it for a quarter of an hour', FORBIDDEN, 30, MINUTE / 2, true],
+  ['is repeated for ever behind the page of an employer', {status: 403, page: 'Forbidden'}, 30, MINUTE / 2, false],
+] as const)('a renewal %s', async (_, fault, times, pause, isOver) => {
+  const phone = await signedIn('amina')
+  phone.service.failAlways(RENEWAL, fault)
+  const clock = jest.spyOn(performance, 'now')
+  for (let time = 0; time < times; time += 1) {
+    clock.mockReturnValue(time * pause)
+    await phone.answersTo(renewToken())
+  }
+  // Also ends the count of the refusals.
+  await phone.answersTo(logout())
+  expect(phone.actions.some(action => 'isTemporary' in action && !action.isTemporary)).toBe(isOver)
+})
+
+test('a renewal leaves the name as the profile writes it', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getMyProfile(phone.member.id))
+  await phone.answersTo(renewToken())
+  expect(phone.state.sharedInfo.name).toBe(phone.member.name)
 })
 
 test('overlapping renewals run one after another, and the newest session stays', async () => {

@@ -1,5 +1,12 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
-import {isGone, isTurnedAway, isUnknownSession, RequestFailure, sessionRefuserOf} from '#/core/api/outcome'
+import {
+  isGone,
+  isSessionRefused,
+  isTurnedAway,
+  isUnknownSession,
+  RequestFailure,
+  sessionRefuserOf,
+} from '#/core/api/outcome'
 import {beginRenewal} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {clientStorage} from '#/core/config/clientConfiguration'
@@ -30,16 +37,22 @@ const MAINTENANCE = 503
  */
 const isEndOfSession = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
 
-/** Since when somebody who may be the service has refused every renewal. */
-let refusedSince: number | undefined
+/** For how long somebody who may be the service has refused every renewal, and when it last did. */
+let refused: {forMs: number; at: number} | undefined
 
 /**
- * After some two minutes of such refusals only a new sign-in can help. Not at once, since a gateway's fault must not sign
- * everybody out. Their number says little: a phone on the move renews each time that its network changes.
+ * After some two minutes of such refusals only a new sign-in can help, or after ten if they don't name the session. Not at
+ * once, since a gateway's fault must not sign everybody out. The time in which the app sleeps doesn't count: nothing is
+ * refused then. Nor does the number: a phone on the move renews each time that its network changes.
  */
 function isRefusedForLong(failure: unknown) {
-  refusedSince = isUnknownSession(failure) || isGone(failure) ? (refusedSince ?? Date.now()) : undefined
-  return refusedSince !== undefined && Date.now() - refusedSince > 4 * pauses.longestRetry
+  const before = refused
+  refused = undefined
+  if (!isSessionRefused(failure)) return false
+  const at = performance.now()
+  const forMs = before ? before.forMs + Math.min(at - before.at, pauses.longestRetry) : 0
+  refused = {forMs, at}
+  return forMs > (isUnknownSession(failure) || isGone(failure) ? 4 : 20) * pauses.longestRetry
 }
 
 /** A closed service is shown as closed: it must not be mistaken for a bad token. */
@@ -80,13 +93,15 @@ function* renew({params}: ReturnType<typeof renewToken>) {
       yield* reportBadToken()
       return
     }
-    refusedSince = undefined
+    refused = undefined
     if (session.fraud) {
       yield* put(renewTokenSuccess(session))
       return
     }
     const {USER} = session
-    yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name: USER.login, email: USER.email}))
+    // The profile may write the name in another way than the login.
+    const name = yield* select(({sharedInfo}: RootState) => sharedInfo.name || USER.login)
+    yield* put(updateSharedInfo({premium: USER.roles.includes('premium'), name, email: USER.email}))
     yield* put(renewTokenSuccess(params ? {...session, params} : session))
     // Both depend on the member's rights, which may have changed.
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
@@ -103,7 +118,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
 let order: RenewalWish | null | undefined
 onMemberLeft(() => {
   order = undefined
-  refusedSince = undefined
+  refused = undefined
 })
 
 /** Requests that were refused with the old session wait until this has finished. */

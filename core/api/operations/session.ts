@@ -5,15 +5,14 @@ import {
   acknowledgement,
   bodyAsResult,
   errorAsData,
-  type Failure,
   fieldErrorsMessageFirst,
+  isSessionRefused,
   isTurnedAway,
   isUnknownSession,
   isVerdict,
   model,
   plainRejection,
   type Reply,
-  sessionRefuserOf,
 } from '#/core/api/outcome'
 import {renewInTurn} from '#/core/api/renewals'
 import {RequestFactory} from '#/core/api/request'
@@ -74,10 +73,6 @@ interface Fraud {
 }
 
 const FRAUD: Fraud = {fraud: true}
-
-/** Whether a sign-out was answered, and not with the page of another server: the session is over either way. */
-const isAnswer = (failure: Failure) =>
-  isUnknownSession(failure) || Boolean(sessionRefuserOf(failure) && typeof errorAsData(failure) !== 'string')
 
 const isPremium = ({roles}: SessionContent['USER']) => roles.includes('premium')
 
@@ -149,7 +144,8 @@ export class AuthFactory extends RequestFactory {
       keepsSession: true,
       success: (reply: Reply<object>) =>
         acknowledgement(reply) ?? plainRejection({message: 'No answer to the sign-out'}),
-      failure: failure => (isAnswer(failure) ? errorAsData(failure) : plainRejection(failure)),
+      // Refused or not, the session is over.
+      failure: failure => (isSessionRefused(failure) ? errorAsData(failure) : plainRejection(failure)),
     })
   }
 
