@@ -1,5 +1,7 @@
 import {fillForm} from '#/core/store/actions/forms'
-import {resetMessages} from '#/core/store/actions/messages'
+import {getContactRequests} from '#/core/store/actions/invitations'
+import {getMessages, resetMessages} from '#/core/store/actions/messages'
+import {getMyPictures, getMyProfile} from '#/core/store/actions/myProfile'
 import {getNotifications} from '#/core/store/actions/notifications'
 import {
   clearUserData,
@@ -9,10 +11,12 @@ import {
   logoutSuccess,
   renewToken,
 } from '#/core/store/actions/session'
+import {getMyProfilePreferences, putMyProfilePreferences} from '#/core/store/actions/settings'
 import {signedIn} from '#/core/testing/phone'
 import {stateAfter} from '#/core/testing/stateAfter'
 import {until} from '#/core/testing/until'
 import {storedFile} from '#/platform/photos/pictures'
+import type {EndpointName} from '#/service'
 import {requestLogout} from './departures'
 
 const resets = `
@@ -119,17 +123,30 @@ test('a request that the logout overtakes is not sent without a session either',
 
 test('the next member doesn’t receive the answers to the previous member’s requests', async () => {
   const phone = await aminaAtHome()
-  const renewal = phone.service.hold(RENEWAL)
-  phone.dispatch(renewToken())
-  await renewal.arrived
+  const requests = {
+    [RENEWAL]: renewToken(),
+    'GET /api/v4/profile/{{uuid}}': getMyProfile(phone.member.id),
+    'GET /api/v4/photos/{{uuid}}': getMyPictures(phone.member.id),
+    'GET /api/v4/thread/list': getMessages(),
+    'GET /api/v4/invitation/list': getContactRequests(0, 2),
+    'GET /api/v4/notification': getNotifications(),
+    'GET /api/v4/preferences': getMyProfilePreferences(),
+    'PUT /api/v4/preferences': putMyProfilePreferences({onlyPict: true}),
+  }
+  const held = (Object.keys(requests) as EndpointName[]).map(endpoint => phone.service.hold(endpoint, {isOld: true}))
+  for (const request of Object.values(requests)) phone.dispatch(request)
+  await Promise.all(held.map(({arrived}) => arrived))
   const {id: uuid, puk: secret, name} = phone.service.member('karim')
-  phone.dispatch(getDeeplinkSignin({uuid, secret}))
-  await until(() => phone.state.sharedInfo.uuid === uuid)
-  renewal.release()
+  await phone.answersTo(getDeeplinkSignin({uuid, secret}))
+  const before = phone.state
+  for (const {release} of held) release()
   await phone.atRest()
 
-  expect(phone.state.renewToken.data).toEqual(nobodys.renewToken.data)
-  expect(phone.state.sharedInfo.name).toMatch(new RegExp(name, 'i'))
+  const slices = ['renewToken', 'monprofil', 'contactRequests', 'notifications', 'preference', 'sharedInfo'] as const
+  expect(slices.filter(slice => phone.state[slice] !== before[slice])).toEqual([])
+  expect(phone.state.sharedInfo.name).toBe(name)
+  // Only Amina has a conversation with him.
+  expect(phone.state.messages.data.map(({user}) => user.uuid)).not.toContain(uuid)
   expect(await phone.storage.multiGet(['uuid', 'puk'])).toEqual([String(uuid), secret])
 })
 
