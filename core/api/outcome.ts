@@ -1,3 +1,4 @@
+import {HttpStatusCode} from 'axios'
 import {checkMaintenance} from '#/core/config/validators'
 import {isNo, section, text} from '#/core/model/record'
 
@@ -76,17 +77,22 @@ function errorsOf(body: unknown): ServerError[] | undefined {
   return section(errors) && [errors as ServerError]
 }
 
+/** Whether the words only name the status, as "Forbidden" does. A server on the way often writes no more than that. */
+const isStatusName = (words: string, status: number) =>
+  words.replace(/\W/g, '').toLowerCase() === HttpStatusCode[status]?.toLowerCase()
+
 /** Words outside of `errors`. */
-function remarkIn(body: unknown) {
-  const {message, error} = section(body) ?? {}
-  const words = text(message) || text(error)
+function remarkIn({data, status}: Reply) {
+  const {message, error} = section(data) ?? {}
+  const words = [message, error].map(text).find(each => each && !isStatusName(each, status))
   return words ? refusal(words).errors : undefined
 }
 
 /** A confirmation may have a `message` too, and so may a server on the way that got no answer. */
-function reasonsIn({data, status}: Reply) {
+function reasonsIn(reply: Reply) {
+  const {data, status} = reply
   const isDenied = !isUnheard(status) && (status >= 400 || isNo(section(data)?.success))
-  return errorsOf(data) ?? (isDenied ? remarkIn(data) : undefined)
+  return errorsOf(data) ?? (isDenied ? remarkIn(reply) : undefined)
 }
 
 /** Whether the reply gives a reason for a refusal. Its status may be that of a success. */
@@ -168,7 +174,7 @@ export const fieldErrors = ({response}: Failure, otherwise?: string): Refusal =>
 
 export function fieldErrorsMessageFirst({response}: Failure): Refusal {
   const reasons = response && reasonsIn(response)
-  return refusalOf({errors: (reasons && remarkIn(response.data)) ?? reasons ?? refusal().errors}, response)
+  return refusalOf({errors: (reasons && remarkIn(response)) ?? reasons ?? refusal().errors}, response)
 }
 
 export function plainRejection(failure: Failure): never {

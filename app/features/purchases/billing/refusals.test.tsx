@@ -37,8 +37,13 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     expect([await phone.paidBy('sarah'), phone.granted('sarah')]).toEqual([['216'], ['216']])
   })
 
-  test.each<Fault>([{status: 403}, {status: 404, body: {}}, {status: 404, page: '<html>Not found</html>'}])(
-    'while purchases are refused without a word (%j), nobody pays for a second pass, however long it takes',
+  test.each<Fault>([
+    {status: 403},
+    {status: 403, message: 'Forbidden'},
+    {status: 404, body: {}},
+    {status: 404, page: '<html>Not found</html>'},
+  ])(
+    'while purchases are refused without a reason (%j), nobody pays for a second pass, however long it takes',
     async fault => {
       const {phone, app, press, wait} = await sarahIsRefused(os, fault)
       for (let count = 0; count < 6; count++) {
