@@ -17,6 +17,7 @@ import {aSharedPhone, clearPhone, sarahHasPaid, VALIDATIONS} from './testing/buy
 import {buyInStore} from './useStorePurchase'
 
 const RESTORATIONS = [VALIDATIONS[0], 'POST /api/restore.json'] as const
+const PACK_VALIDATION = 'POST /api/v4/appstore/product-verify/{{type}}'
 const SYSTEMS = ['android', 'ios'] as const
 
 afterEach(clearPhone)
@@ -101,7 +102,7 @@ describe.each(SYSTEMS)('%s', os => {
   test('a pack that wasn’t credited before its buyer deleted the account and the app is given to them at the next press', async () => {
     const phone = await aSharedPhone(os, 'sarah')
     const app = await phone.start()
-    phone.service.failAlways('POST /api/v4/appstore/product-verify/{{type}}', {drop: 'request'})
+    phone.service.failAlways(PACK_VALIDATION, {drop: 'request'})
     await buyInStore(app.store, {productId: 'boost_profile_2'})
     await app.atRest()
     await sarahDeletesHerAccount(phone, app)
@@ -276,13 +277,19 @@ test('a card is not charged while a pass paid in the store is not credited yet',
   expect(phone.service.world.money.intents.filter(({state}) => state !== 'open')).toEqual([])
 })
 
-test('packs can be bought while the service is asked again for a pass', async () => {
-  const {phone, app} = await sarahHasPaid('android')
-  phone.service.recover()
-  const held = phone.service.hold(VALIDATIONS[0])
+test.each([
+  {paid: 'boost_profile_2', wanted: '216', endpoint: PACK_VALIDATION},
+  {paid: '216', wanted: 'boost_profile_2', endpoint: VALIDATIONS[0]},
+] as const)('$wanted can be bought while the service is asked again for $paid', async ({paid, wanted, endpoint}) => {
+  const phone = await aSharedPhone('android', 'sarah')
+  const app = await phone.start()
+  phone.service.failNext(endpoint, {drop: 'request'})
+  await buyInStore(app.store, {productId: paid})
+  await until(() => Object.values(app.state.paidPurchases)[0]?.tries)
+  const held = phone.service.hold(endpoint)
   await storeBilling.connect()
   await held.arrived
-  expect(await buyInStore(app.store, {productId: 'boost_profile_2'})).toEqual({status: 'ordered'})
+  expect(await buyInStore(app.store, {productId: wanted})).toEqual({status: 'ordered'})
   await until(() => phone.granted('sarah').length)
   held.release()
   await until(() => phone.isServed('sarah'))
@@ -304,7 +311,7 @@ test('the dialog about an item that the store account already has says whose it 
   const phone = await aSharedPhone('android', 'sarah')
   const app = await phone.start()
   device.storeBilling.soldEarlier('213')
-  phone.service.failAlways('POST /api/v4/appstore/product-verify/{{type}}', {error: 'error_payment_untrust_call'})
+  phone.service.failAlways(PACK_VALIDATION, {error: 'error_payment_untrust_call'})
   const order = async ({store}: typeof app, productId: string) => (await buyInStore(store, {productId})).status
   expect([await order(app, '213'), await order(app, 'boost_profile_2')]).toEqual(['failed', 'ordered'])
   await app.atRest()

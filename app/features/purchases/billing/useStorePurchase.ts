@@ -33,14 +33,18 @@ export type OrderOutcome = {status: 'ordered' | 'dropped'} | {status: 'failed'; 
 let isSheetOpen = false
 
 /**
- * Whether an order is being validated by the service, or its card form is open or due. A repeated validation doesn't
- * block packs.
+ * Whether an order is being validated by the service, or its card form is open or due. A repeated validation may last
+ * long, and blocks only passes while it is for a pass.
  */
 function selectIsSettling(state: RootState, isForPack: boolean) {
   const {iapProductVerification, validatePurchaseIOS, validatePurchaseAndroid, paidPurchases} = state
+  function isBlocking(transaction: unknown) {
+    const paid = paidPurchases[String(transaction)]
+    return !paid?.tries || !(isForPack || packKindOf(paid.purchase.productId))
+  }
   return (
     [iapProductVerification, validatePurchaseIOS, validatePurchaseAndroid].some(
-      ({isFetching, dataFetching}) => isFetching && !(isForPack && paidPurchases[String(dataFetching)]?.tries),
+      ({isFetching, dataFetching}) => isFetching && isBlocking(dataFetching),
     ) || Boolean(state.stripePaymentAlternativeBilling.externalTransactionToken)
   )
 }
