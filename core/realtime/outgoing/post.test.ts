@@ -48,6 +48,15 @@ test('a refusal with the status of a success ends a message, and the next one fo
   expect(phone.actions).toContainEqual(displayError('you_cannot_write_to'))
 })
 
+test('a recording that didn’t get through is sent again, and she isn’t asked to do so herself', async () => {
+  const phone = await inConversation()
+  const before = storedAt(phone).length
+  phone.service.failNext(RECORDING, {drop: 'request'})
+  phone.dispatch(recording)
+  await until(() => storedAt(phone).length > before)
+  expect(phone.state.catchError.error).toBe(false)
+})
+
 test.each<Fault>([{status: 204}, {status: 404, page: '<html>Not found</html>'}, {body: {success: false}}])(
   'a message that the service has is not sent again, even if the answer is %j',
   async answer => {

@@ -24,7 +24,7 @@ import {
   updateThreadList,
   updateUnsentMessages,
 } from '#/core/store/actions/messages'
-import {catchError, displayError} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
 import {type Id, sameId} from '#/core/store/collections'
 import {permissionsFor} from '#/core/store/reducers/canSend'
@@ -183,8 +183,8 @@ function* show(message: Unsent, outcome: Outcome, isFirst: boolean) {
     if (isFirst || !isChat || !Number(action.threadId)) {
       yield* showSent(withRequest(outcome.reply, action), shown.datetime)
     }
-  } else if (isFirst) {
-    yield* isChat ? showSent(shown) : put(catchError())
+  } else if (isFirst && isChat) {
+    yield* showSent(shown)
   }
 }
 
