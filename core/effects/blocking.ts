@@ -20,7 +20,7 @@ import {
 import {getMyProfile} from '#/core/store/actions/myProfile'
 import {catchError, displaySuccess} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
-import {stored} from './device'
+import {readMyProfile, stored} from './device'
 import {forgetPartner, isBlocked, letBackIn, reloadPermissions, shutOut} from './parting'
 import {carryOut, request, successToast, toldFailure} from './request'
 import {type ActionOf, inOrder, latest} from './watching'
@@ -89,6 +89,10 @@ export function* revertProfileSaga() {
     request({
       attempt: () => revertProfileAttempt(),
       ask: (client, {uuid}) => client.revertProfile(Number(uuid)),
+      async confirm(client, {uuid}) {
+        const {revertProfiles = []} = await readMyProfile(client)
+        return revertProfiles.includes(Number(uuid)) && {}
+      },
       *success(reply, {uuid, threadId}) {
         const own = Number(yield* select(({sharedInfo}: RootState) => sharedInfo.uuid))
         yield* put(revertProfileSuccess({result: reply, uuid, threadId}))

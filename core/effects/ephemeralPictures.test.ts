@@ -197,6 +197,6 @@ test.each([
   },
 ] as const)('$asked.type fails on $fault', async ({asked, endpoint, fault, told}) => {
   const phone = await signedIn('amina')
-  phone.service.failNext(endpoint, fault)
+  phone.service.failAlways(endpoint, fault)
   expect(await phone.answersTo(asked)).toEqual(told)
 })

@@ -23,7 +23,7 @@ import {seenEphemeralMessageXmpp} from '#/core/store/actions/messages'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import type {RootState} from '#/core/store/rootReducer'
 import {network} from '#/platform/network'
-import {REPORTED} from './parting'
+import {REPORTED, sentAgain} from './parting'
 import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, inOrder, latest} from './watching'
 
@@ -93,6 +93,7 @@ export function* ephemeralPictureSaga() {
     request({
       attempt: () => reportPictureAttemp(),
       ask: (client, {params}) => client.reportPicture(params),
+      confirm: (client, {params}) => sentAgain(client.reportPicture(params)),
       success: reply => [reportPictureSuccess(reply), successToast(reply, REPORTED)],
       ...toldFailure(reportPictureFail, 'Error occured while fetching report picture.'),
     }),

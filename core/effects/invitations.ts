@@ -1,4 +1,5 @@
 import {put, select} from 'typed-redux-saga'
+import {isFailure} from '#/core/api/outcome'
 import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
 import {
   ContactRequestActionsTypes,
@@ -26,6 +27,7 @@ import {addLaterThreadIntoStore} from '#/core/store/actions/messages'
 import {TRY_AGAIN} from '#/core/store/actions/notices'
 import {updateStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
+import {sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {readContact} from './contact'
@@ -83,13 +85,16 @@ export function* contactRequestSaga() {
     request({
       attempt: () => updateContactRequestAttempt(true),
       ask: (client, {item, status}) => client.updateContactRequest(item.id!, status),
-      // Refusing twice does no harm. Accepting twice would add his message to the conversation again.
+      // Accepting twice would add his message to the conversation again.
       async confirm(client, {item, status}) {
-        if (status === ContactRequestStatus.refused) return false
+        if (status === ContactRequestStatus.refused) {
+          const refused = await client.getContactRequests(0, 2, true)
+          return isFailure(refused) ? refused : refused.some(({id}) => sameId(id, item.id)) && {}
+        }
         const {isAccepted, threadId} = await readContact(client, Number(item.from?.uuid))
         return isAccepted && {isSet: true, threadId}
       },
-      subject: ({item, status}) => `${item.id} ${status}`,
+      subject: ({item, status}) => (status === ContactRequestStatus.refused ? undefined : item.id),
       success: ({isSet, threadId}, {item, status}) => {
         if (!isSet || status === ContactRequestStatus.refused) return updateContactRequestSuccess(item, status)
         const accepted = threadId ? new ContactRequest({...item, threadId}) : item

@@ -1,8 +1,9 @@
 import type {Action} from 'redux'
 import {CallRequestState} from '#/core/model/call'
 import {Utilisateur} from '#/core/model/member'
-import {blockPerson, removeBlocklist} from '#/core/store/actions/blocking'
+import {blockPerson, removeBlocklist, revertProfile} from '#/core/store/actions/blocking'
 import {requestCall} from '#/core/store/actions/calls'
+import {reportPicture} from '#/core/store/actions/ephemeralPictures'
 import {
   getContactRequests,
   likeProfile,
@@ -11,6 +12,7 @@ import {
   sendSuperInvitation,
   updateContactRequest,
 } from '#/core/store/actions/invitations'
+import {cancelUnsubscribe, getMySubscription, unsubscribe} from '#/core/store/actions/membership'
 import {
   deleteServiceMessage,
   getCanSendMessage,
@@ -25,16 +27,30 @@ import {
   getMyPictures,
   getMyProfile,
   setDefaultPicture,
+  updateFirstname,
   updateMyProfil,
   uploadPictures,
 } from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {submitChangePassword, submitResetPassword} from '#/core/store/actions/passwords'
-import {getProfil, reportProfil} from '#/core/store/actions/profiles'
-import {deleteFilter, getFilters, postFilter} from '#/core/store/actions/search'
-import {deleteMyAccount, suspendMyAccount, updateProfileAsPerField} from '#/core/store/actions/settings'
+import {getProfil, reportProfil, reportProfileContent} from '#/core/store/actions/profiles'
+import {
+  deleteFilter,
+  getAgeFilter,
+  getFilters,
+  postAgeFilter,
+  postCountryFilter,
+  postFilter,
+} from '#/core/store/actions/search'
+import {
+  deleteMyAccount,
+  getMyProfilePreferences,
+  putMyProfilePreferences,
+  suspendMyAccount,
+  updateProfileAsPerField,
+} from '#/core/store/actions/settings'
 import {submitCustomerService} from '#/core/store/actions/support'
-import {checkSmsCodeVerify} from '#/core/store/actions/verification'
+import {checkSmsCodeVerify, postLiveless} from '#/core/store/actions/verification'
 import {sameId} from '#/core/store/collections'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {allowTrouble} from '#/core/testing/trouble'
@@ -42,6 +58,7 @@ import {until} from '#/core/testing/until'
 import {controls as network} from '#/platform/network'
 import type {EndpointName, LiveMember} from '#/service'
 import type {Fault} from '#/service/http/faults'
+import type {Subscription} from '#/service/world/state'
 import {lookUp} from './lostAnswers'
 
 type Someone = Phone & {member: LiveMember}
@@ -89,8 +106,20 @@ const wordsTo = (phone: Someone, handle: string) =>
 const conversationWith = (phone: Phone, handle: string) =>
   phone.state.messages.data.filter(({user}) => sameId(user.uuid, idOf(phone, handle))).map(({subject}) => subject)
 
+const invitationFrom = ({service, state}: Phone, handle: string) =>
+  state.contactRequests.data?.find(({from}) => sameId(from?.uuid, service.member(handle).id))
+
 const agreement = ({service}: Phone) => service.world.conversations.between(2001, KARIM)!.calls
 const search = {title: 'Lyon', criterias: {age: [30, 40] as [number, number]}}
+
+const DAY = 86_400_000
+const aPass = (more?: Partial<Subscription>): Subscription => ({
+  plan: 213,
+  kind: 'stripe',
+  started: Date.now() - DAY,
+  renews: Date.now() + DAY,
+  ...more,
+})
 
 const GATE = 'POST /api/gate/{{login}}.json'
 const NUMBER = '+33612345678'
@@ -199,10 +228,7 @@ const writes: Write[] = [
     as: 'amina',
     prepare: ({service}) => service.world.contacts.invite({from: 'lukas', to: 'amina', message: 'Salam'}),
     loads: phone => [...loadsConversations(phone), getContactRequests(0, 2)],
-    press(phone) {
-      const received = phone.state.contactRequests.data ?? []
-      return updateContactRequest(received.find(({from}) => sameId(from?.uuid, idOf(phone, 'lukas')))!, 1)
-    },
+    press: phone => updateContactRequest(invitationFrom(phone, 'lukas')!, 1),
     endpoint: 'PUT /api/v4/invitation/state/{{id}}/{{status}}',
     lookedUpAt: CONTACT,
     held: phone => wordsTo(phone, 'lukas'),
@@ -435,6 +461,106 @@ const writes: Write[] = [
     loads: () => [],
     once: {held: 'deleted', shown: ''},
   },
+  {
+    name: 'the end of a connection',
+    isRepeatable: true,
+    as: 'amina',
+    loads: loadsConversations,
+    press: () => revertProfile(KARIM, THREAD),
+    endpoint: 'POST /api/v4/profile/revert/{{uuid}}',
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.hidden,
+    shown: phone => conversationWith(phone, 'karim'),
+    once: {held: [KARIM], shown: []},
+  },
+  {
+    name: 'her no to an invitation',
+    isRepeatable: true,
+    as: 'amina',
+    prepare: ({service}) => service.world.contacts.invite({from: 'lukas', to: 'amina'}),
+    loads: () => [getContactRequests(0, 2)],
+    press: phone => updateContactRequest(invitationFrom(phone, 'lukas')!, 2),
+    endpoint: 'PUT /api/v4/invitation/state/{{id}}/{{status}}',
+    lookedUpAt: 'GET /api/v4/invitation/list',
+    held: ({service, member}) =>
+      service.world.contacts.listOf(member, {refused: true}).some(({from}) => from === service.member('lukas').id),
+    shown: phone => invitationFrom(phone, 'lukas'),
+    once: {held: true, shown: undefined},
+  },
+  {
+    name: 'the ages of those who may write',
+    isRepeatable: true,
+    as: 'amina',
+    loads: () => [getAgeFilter()],
+    press: () => postAgeFilter(1, 30, 40),
+    endpoint: 'POST /api/v3/ageFilter',
+    lookedUpAt: 'GET /api/v3/ageFilter',
+    held: ({member}) => member.ageFilter,
+    shown: ({state}) => state.ageFilter.data,
+    once: {held: {enable: true, from: 30, to: 40}, shown: {enable: true, ageStart: 30, ageEnd: 40}},
+  },
+  {
+    name: 'the countries of those who may write',
+    isRepeatable: true,
+    as: 'amina',
+    loads: loadsProfile,
+    press: () => postCountryFilter(1, ['MA', 'FR']),
+    endpoint: 'POST /api/v4/pays-filter',
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.countryFilter,
+    shown: phone => ownProfile(phone).countryFilter,
+    once: {held: {enable: true, countries: ['MA', 'FR']}, shown: {enable: 1, pays: ['MA', 'FR']}},
+  },
+  {
+    name: 'the choice of notices',
+    isRepeatable: true,
+    as: 'amina',
+    loads: () => [getMyProfilePreferences()],
+    press: ({state}) => putMyProfilePreferences({...state.preference.data, emailVisit: false}),
+    endpoint: 'PUT /api/v4/preferences',
+    lookedUpAt: 'GET /api/v4/preferences',
+    held: ({member}) => member.preferences.email_visit,
+    shown: ({state}) => Boolean(state.preference.data?.emailVisit),
+    once: {held: false, shown: false},
+  },
+  {
+    name: 'another first name',
+    as: 'amina',
+    prepare: ({member}) => Object.assign(member, {canRename: true}),
+    loads: loadsProfile,
+    press: () => updateFirstname('Mina'),
+    endpoint: 'POST /api/v4/account/username',
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.name,
+    shown: phone => ownProfile(phone).name,
+    once: {held: 'Mina', shown: 'Mina'},
+  },
+  {
+    name: 'a face that was checked',
+    isRepeatable: true,
+    as: 'amina',
+    prepare: ({member}) => Object.assign(member, {faceVerified: false}),
+    loads: loadsProfile,
+    press: () => postLiveless({files: [{name: 'a.png', uri: PIXEL, type: 'image/png'}], isBlink: true}),
+    endpoint: 'POST /api/v3/face-verify',
+    lookedUpAt: OWN_PROFILE,
+    held: ({member}) => member.faceVerified,
+    shown: () => undefined,
+    once: {held: true, shown: undefined},
+  },
+  {
+    name: 'a pass that she keeps after all',
+    isRepeatable: true,
+    as: 'karim',
+    prepare: ({member}) => Object.assign(member, {subscription: aPass({leaving: {code: 'c', asked: Date.now()}})}),
+    loads: () => [getMySubscription()],
+    press: () => cancelUnsubscribe(''),
+    endpoint: 'POST /api/v4/account/cancel-unsub',
+    lookedUpAt: 'GET /api/v4/account/all',
+    held: ({member}) => member.subscription?.leaving,
+    shown: ({state}) => state.cancelledUnsub.error,
+    once: {held: undefined, shown: ''},
+  },
 ]
 
 /** A server on the way gives up on a request that the service then carries out. */
@@ -503,6 +629,12 @@ describe.each([
     'POST /api/v3/reportVoiceMessage',
     reportVoiceMessage({id_from: 2001, id_to: KARIM, id_thread: THREAD, voice_uuid: '7'}),
   ],
+  ['an answer on a profile', 'POST /api/v4/profile/report/content', reportProfileContent(KARIM, 1)],
+  [
+    'a photo that can be seen once',
+    'POST /api/v3/ephemeralPicReport',
+    reportPicture({id_from: 2001, id_to: KARIM, id_thread: THREAD, id_ephemeral: '7'}),
+  ],
 ] as const)('a report of %s', (_, endpoint, report) => {
   test.each<[string, Fault]>([
     ['is sent once more if its answer is lost', {}],
@@ -525,6 +657,15 @@ describe.each([
     expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
     expect(phone.service.requestsTo(endpoint)).toHaveLength(before + 1)
   })
+})
+
+test('a pass counts as cancelled if the answer is lost, and she is told to look into her e-mails', async () => {
+  const phone = await signedIn('karim')
+  phone.member.subscription = aPass()
+  phone.service.failNext('POST /api/v4/account/unsub', {drop: 'answer'})
+  await phone.answersTo(unsubscribe(''))
+  expect(phone.state.cancelledSub.error).toBe('')
+  expect(phone.service.requestsTo('POST /api/v4/account/unsub')).toHaveLength(1)
 })
 
 /** Presses once while the answer is lost and nothing can be looked up. */

@@ -169,6 +169,10 @@ export function* membership() {
     request({
       attempt: () => unsubscribeAttempt(true),
       ask: (client, {passwd, feedbackId}) => client.unsubscribe(passwd, feedbackId),
+      async confirm(client, _asked, {before}) {
+        const {unsubscribeDateAsk: asked} = await client.getMySubscription()
+        return Boolean(asked) && asked !== before.subscription.subscription?.unsubscribeDateAsk && {}
+      },
       success: reply => unsubscribeSuccess(reply),
       refusal: message => unsubscribeError(message),
       unexplained: () => unsubscribeError(notLeft),
@@ -181,6 +185,7 @@ export function* membership() {
     request({
       attempt: () => cancelUnsubscribeAttempt(),
       ask: (client, {passwd}) => client.cancelUnsubscribe(passwd),
+      confirm: async client => (await client.getMySubscription()).stateDesabo === false && {},
       success: reply => [cancelUnsubscribeSuccess(reply), successToast(reply, 'cancel_unsubscript_successful')],
       ...usualFailure(cancelUnsubscribeFail, notKept),
     }),

@@ -307,6 +307,9 @@ export function* monprofilSaga() {
     request({
       attempt: () => updateFirstnameAttempt(true),
       ask: (client, {firstname}) => client.updateFirstname(firstname),
+      // It can be changed only once, so the service would refuse a second attempt.
+      confirm: async client => !(await readMyProfile(client)).displayUpdateFirstname && {},
+      subject: ({firstname}) => firstname,
       *success(reply) {
         yield* put(updateFirstnameSuccess(reply))
         yield* reloadMyProfile()

@@ -154,6 +154,7 @@ export function* profilSaga() {
     request({
       attempt: () => reportProfileContentAttempt(),
       ask: (client, {uuid, questionId}) => client.reportProfileContent(uuid, questionId),
+      confirm: (client, {uuid, questionId}) => sentAgain(client.reportProfileContent(uuid, questionId)),
       success: reply => [reportProfileContentSuccess(reply), successToast(reply, REPORTED)],
       ...toldFailure(reportProfileContentFail, 'Error occured while report profile content'),
     }),

@@ -121,7 +121,7 @@ testFailures('amina', [
     ...toldOutcomes(postAgeFilterError, 'Has error while get age filter!'),
   },
   {
-    asked: postCountryFilter(0, []),
+    asked: postCountryFilter(1, ['FR']),
     endpoint: 'POST /api/v4/pays-filter',
     refused: [countriesNotSaved, displayError(NO)],
     unanswered: [countriesNotSaved, displayError('error_try_again'), catchError()],

@@ -1,3 +1,4 @@
+import type {AgeFilterReply} from '#/core/api/operations/search'
 import {AgeFilter} from '#/core/model/account'
 import {copyFields, section} from '#/core/model/record'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
@@ -26,7 +27,7 @@ import {
   updateFilterSuccess,
 } from '#/core/store/actions/search'
 import {sameId} from '#/core/store/collections'
-import {reloadMyProfile} from './device'
+import {readMyProfile, reloadMyProfile} from './device'
 import {isSince} from './lostAnswers'
 import {carryOut, errorToast, quietFailure, request, successToast, toldFailure} from './request'
 import {inOrder, latest} from './watching'
@@ -89,6 +90,11 @@ export function* filterSaga() {
   )
 }
 
+function ageFilterIn({data}: AgeFilterReply) {
+  const keys = {flags: {enable: 'enable'}, numbers: {ageStart: 'age_start', ageEnd: 'age_end'}}
+  return copyFields(new AgeFilter(), section(data) ?? {}, keys)
+}
+
 /** The ages of the members who may contact this one. */
 export function* ageFilterSaga() {
   yield* latest(
@@ -98,10 +104,7 @@ export function* ageFilterSaga() {
       ask: client => client.getAgeFilter(),
       // The service may write null if the member has set no ages.
       accepts: ({data}) => data !== undefined,
-      success({data}) {
-        const keys = {flags: {enable: 'enable'}, numbers: {ageStart: 'age_start', ageEnd: 'age_end'}}
-        return getAgeFilterSuccess(copyFields(new AgeFilter(), section(data) ?? {}, keys))
-      },
+      success: reply => getAgeFilterSuccess(ageFilterIn(reply)),
       ...quietFailure(getAgeFilterError, 'Has error while get age filter!'),
     }),
   )
@@ -111,6 +114,12 @@ export function* ageFilterSaga() {
     request({
       attempt: () => postAgeFilterAttempt(true),
       ask: (client, {enable, ageStart, ageEnd}) => client.postAgeFilter(enable, ageStart, ageEnd),
+      async confirm(client, {enable, ageStart, ageEnd}) {
+        const reply = await client.getAgeFilter()
+        if (!reply?.data) return undefined
+        const saved = ageFilterIn(reply)
+        return saved.enable === Boolean(enable) && saved.ageStart === ageStart && saved.ageEnd === ageEnd && {}
+      },
       success: reply => [
         postAgeFilterSuccess(reply.data ?? {}),
         getAgeFilter(),
@@ -130,6 +139,11 @@ export function* countryFilterSaga() {
     request({
       attempt: () => postCountryFilterAttempt(true),
       ask: (client, {enable, countries}) => client.postCountryFilter(enable, countries),
+      async confirm(client, {enable, countries}) {
+        const {enable: isOn, pays = []} = (await readMyProfile(client)).countryFilter ?? {}
+        const isSame = pays.length === countries.length && countries.every(country => pays.includes(country))
+        return isOn === enable && isSame && {}
+      },
       *success(reply) {
         // The filter is part of the profile.
         yield* reloadMyProfile()

@@ -3,6 +3,7 @@ import {isVerdict} from '#/core/api/outcome'
 import {canWait, isPatient} from '#/core/api/requestQueue'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import {renewSignIn} from '#/core/config/lastSignIn'
+import type {Preference} from '#/core/model/account'
 import {displayError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {getAgeFilter} from '#/core/store/actions/search'
 import {updateSharedInfo} from '#/core/store/actions/session'
@@ -113,6 +114,11 @@ function* preferences() {
     request({
       attempt: () => putMyProfilePreferencesAttempt(true),
       ask: (client, {data}) => client.postMyProfilePreferences(data),
+      async confirm(client, {data}) {
+        const params = await client.getMyProfilePreferecnes()
+        const isSaved = ([name, value]: [string, unknown]) => Number(params[name as keyof Preference]) === Number(value)
+        return Object.entries(data).every(isSaved) && {CONTENT: {params}}
+      },
       success: (reply, {data}) => [putMyProfilePreferencesSuccess(reply), announcing(data), successToast(reply, SAVED)],
       ...toldFailure(putMyProfilePreferencesError, 'Error occured while updating Myprofile Info'),
     }),

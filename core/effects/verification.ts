@@ -136,6 +136,7 @@ export function* livelessSaga() {
     request({
       attempt: () => postLivelessAttempt(true),
       ask: (client, {data}) => client.postLiveless(data),
+      confirm: async client => Boolean((await readMyProfile(client)).faceVerified) && {success: {}},
       success: reply => [postLivelessSuccess(reply), successToast(reply)],
       refusal: message => [postLivelessError(message), errorToast(message)],
       exception: () => postLivelessError('Error in loading liveless...!!!'),

@@ -38,7 +38,10 @@ test('a failed answer is reported, and the invitation stays', async () => {
   const app = await openAtRest('amina')
   await app.navigate('Demandes')
   const rows = (await screen.findAllByTestId('invitation')).length
-  await isToldInEachOutage(app, ['PUT /api/v4/invitation/state/{{id}}/{{status}}'], () => pressFirst('refuse'))
+  // An answer that was carried out is looked up.
+  const failures = OUTAGES.filter(([, fault]) => !fault.drop)
+  const answering = ['PUT /api/v4/invitation/state/{{id}}/{{status}}'] as const
+  await isToldInEachOutage(app, answering, () => pressFirst('refuse'), failures)
   expect(screen.getAllByTestId('invitation')).toHaveLength(rows)
 })
 

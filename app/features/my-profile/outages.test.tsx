@@ -103,7 +103,7 @@ test.each<[string, Destination[0], EndpointName, () => Promise<unknown>, (() => 
   await edit?.()
   // With the last fault the change was made, and only the answer is lost. If the app finds that out, there is nothing
   // to send again.
-  const isFoundOut = route === 'BlurPhoto'
+  const isFoundOut = route !== 'EditMyProfile'
   for (const fault of isFoundOut ? BREAKDOWNS : [...BREAKDOWNS, undefined]) {
     const isDone = !fault || (isFoundOut && fault.drop)
     const before = app.actions.length

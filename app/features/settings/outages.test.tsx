@@ -31,6 +31,8 @@ async function restore() {
 
 interface Change {
   to: EndpointName
+  /** Where the app would find out that the change was made. Default: the member's profile. */
+  lookedUpAt?: EndpointName
   start?: Start
   /** Opens the place where the change is made. */
   reach?(app: App): Promise<unknown>
@@ -87,6 +89,7 @@ const CHANGES: Record<string, Change> = {
   },
   'an age filter': {
     to: 'POST /api/v3/ageFilter',
+    lookedUpAt: 'GET /api/v3/ageFilter',
     reach: () => press('who_can_contact_me'),
     async make() {
       await pressAll('age_filter', 'send')
@@ -95,11 +98,13 @@ const CHANGES: Record<string, Change> = {
   },
   'a notification switch': {
     to: 'PUT /api/v4/preferences',
+    lookedUpAt: 'GET /api/v4/preferences',
     reach: app => app.navigate('SettingNotification'),
     make: async () => fireEvent.click(await until(() => allOf('switch')[0])),
   },
   'the end of a pass': {
     to: 'POST /api/v4/account/unsub',
+    lookedUpAt: 'GET /api/v4/account/all',
     start: withCardPass(),
     reach: () => press('my_account'),
     async make() {
@@ -111,6 +116,7 @@ const CHANGES: Record<string, Change> = {
   },
   'the withdrawal of a cancellation': {
     to: 'POST /api/v4/account/cancel-unsub',
+    lookedUpAt: 'GET /api/v4/account/all',
     start: withCardPass({code: 'c', asked: Date.now(), confirmed: Date.now()}),
     reach: () => press('my_account'),
     async make() {
@@ -192,8 +198,7 @@ test.each(Object.entries(CHANGES))(
       const toasts = () =>
         app.actions.slice(before).filter(({type}) => type === SHOW_ERROR_MESSAGE || type === SHOW_SUCCESS_MESSAGE)
       app.service.failNext(change.to, fault)
-      // The profile request fails too, because through it the app would find out that the change was made.
-      if (fault.drop) app.service.failAlways('GET /api/v4/profile/{{uuid}}', {status: 500})
+      if (fault.drop) app.service.failAlways(change.lookedUpAt ?? 'GET /api/v4/profile/{{uuid}}', {status: 500})
       await change.make()
       await until(() => toasts().length).catch(() => Promise.reject(new Error(`Nothing is said after ${name}`)))
       await app.atRest()

@@ -102,7 +102,7 @@ export class ProfilFactory extends RequestFactory {
       signed: true,
       noStore: true,
       body: formBody({user_id, question_id}),
-      success: acknowledgement<{message?: string}>,
+      success: acknowledgement<Confirmation & {message?: string}>,
       failure: errorAsData,
     })
   }

@@ -63,7 +63,7 @@ export class FilterFactory extends RequestFactory {
   }
 }
 
-interface AgeFilterReply {
+export interface AgeFilterReply {
   data?: {enable?: boolean | number; age_start?: number; age_end?: number}
 }
 
