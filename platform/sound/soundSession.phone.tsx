@@ -35,6 +35,7 @@ async function call() {
   inCallAudio.startRingtone('_BUNDLE_')
   await settle()
   expect(ios ? lastPlayer() : {playing: true}).toMatchObject({playing: true})
+  expect(screenStaysOn()).toBe(true)
   inCallAudio.stopRingtone()
   return async () => {
     endCall()
