@@ -1,10 +1,12 @@
 import {act, fireEvent, screen, within} from '@testing-library/react'
 import {getDico} from '#/app/i18n/getDico'
-import {allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
+import {type App, allowTrouble, openApp, renderInApp, type Start, until} from '#/app/testing/renderInApp'
 import {pressText} from '#/app/testing/screenOnTop'
 import {openContactServicePopup} from '#/core/store/actions/myProfile'
+import {displayError} from '#/core/store/actions/notices'
 import {getAgeFilter} from '#/core/store/actions/search'
 import {getDeeplinkSignin, logout} from '#/core/store/actions/session'
+import {sameData} from '#/core/store/collections'
 import {appControl} from '#/platform/appControl'
 import {controls as appState} from '#/platform/appState'
 import {controls as store} from '#/platform/payments/storeBilling'
@@ -208,14 +210,18 @@ test('an empty list says that the member has blocked no one', async () => {
   await screen.findByText('Vous n’avez bloqué personne')
 })
 
-test('a message that failed to reach the customer service is in the form at the next opening', async () => {
-  const app = await renderInApp(<ContactService />, {as: 'amina'})
-  app.service.failNext('POST /api/v4/tickets', {error: 'Pas maintenant'})
+async function askForHelp(app: Pick<App, 'dispatch'>) {
   app.dispatch(openContactServicePopup())
   await pressText('Choisissez dans la liste')
   await pressText('Autre chose')
   fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
   await pressText('Envoyer')
+}
+
+test('a message that failed to reach the customer service is in the form at the next opening', async () => {
+  const app = await renderInApp(<ContactService />, {as: 'amina'})
+  app.service.failNext('POST /api/v4/tickets', {error: 'Pas maintenant'})
+  await askForHelp(app)
   await until(() => app.state.ticket.error && !screen.queryByText('Envoyer'))
 
   app.dispatch(openContactServicePopup())
@@ -229,32 +235,29 @@ test('a message that failed to reach the customer service is in the form at the 
 test('a message to the customer service waits for her next sign-in if the service ends the session, and for nobody else’s', async () => {
   const app = await renderInApp(<ContactService />, {as: 'amina'})
   const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
-  app.dispatch(openContactServicePopup())
-  await pressText('Choisissez dans la liste')
-  await pressText('Autre chose')
-  fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
-  await pressText('Envoyer')
+  await askForHelp(app)
   await arrived
 
   async function comesBack(handle: string) {
     await app.answersTo(logout(true))
     const {id: uuid, puk: secret} = app.service.member(handle)
     await app.answersTo(getDeeplinkSignin({uuid, secret}))
-    app.dispatch(openContactServicePopup())
-    return screen.findByPlaceholderText<HTMLInputElement>('Écrivez votre message ici')
   }
-  expect((await comesBack('karim')).value).toBe('')
-  expect((await comesBack('amina')).value).toBe('Au secours')
+  await comesBack('karim')
+  app.dispatch(openContactServicePopup())
+  await screen.findByPlaceholderText('Écrivez votre message ici')
+  expect(screen.queryByDisplayValue('Au secours')).toBeNull()
+
+  await comesBack('amina')
+  await until(() => app.actions.some(action => sameData(action, displayError('support_message_waits'))))
+  app.dispatch(openContactServicePopup())
+  await screen.findByDisplayValue('Au secours')
 })
 
 test('a message that was being sent when the app was closed is reported, and is in the form with its screenshot at the next opening', async () => {
   let app = await renderInApp(<ContactService />, {as: 'amina'})
   const {arrived} = app.service.hold('POST /api/v4/tickets', {drop: 'request'})
-  app.dispatch(openContactServicePopup())
-  await pressText('Choisissez dans la liste')
-  await pressText('Autre chose')
-  fireEvent.change(screen.getByPlaceholderText('Écrivez votre message ici'), {target: {value: 'Au secours'}})
-  await pressText('Envoyer')
+  await askForHelp(app)
   await arrived
   // jsdom reads no files.
   jest.spyOn(pictures, 'lastingAddress').mockImplementation(async uri => uri)
