@@ -13,6 +13,7 @@ const DIALOGS: Record<OrderDialogName, {title: TextKey; text: TextKey; goOn?: Te
   'pending too': {title: 'payment_awaited_title', text: 'payment_awaited_too', goOn: 'buy_all_the_same'},
   refused: {title: 'store_already_owned', text: 'paid_refused', goOn: 'contact_us'},
   'own pass': {title: 'store_already_owned', text: 'store_owned_pass', goOn: 'restore'},
+  'own pass too': {title: 'store_already_owned', text: 'store_owned_pass_too', goOn: 'buy_all_the_same'},
   'pass of another': {title: 'store_already_owned', text: 'store_owned_pass_of_another'},
   'pack of another': {title: 'store_already_owned', text: 'store_owned_pack'},
 }

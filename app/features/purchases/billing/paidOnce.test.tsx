@@ -130,6 +130,20 @@ describe.each(SYSTEMS)('%s', os => {
     expect(selectPassIsAwaited(again.state)).toBe(false)
   })
 
+  test('whoever deletes the account while its pass runs is asked before they pay for a different one', async () => {
+    const phone = await aSharedPhone(os, 'sarah')
+    const app = await phone.start()
+    await buyInStore(app.store, {productId: '216'})
+    await until(() => phone.isServed('sarah'))
+    await app.atRest()
+    await sarahDeletesHerAccount(phone, app)
+    const {store} = await phone.start('youssef')
+    expect(await buyInStore(store, {productId: '213'})).toEqual({status: 'dropped'})
+    expect(phone.said).toEqual(['own pass too'])
+    phone.answers.isYes = () => true
+    expect(await buyInStore(store, {productId: '213'})).toEqual({status: 'ordered'})
+  })
+
   test.each(['at once', 'after a restart'])('%s, a member who waits for a paid pass is sold no other', async when => {
     const {phone, app} = await sarahHasPaid(os)
     const now = when === 'at once' ? app : await phone.start()

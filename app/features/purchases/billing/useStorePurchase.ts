@@ -11,6 +11,7 @@ import {claimTo, newAccountToken} from './accountToken'
 import {objectionTo} from './objectionTo'
 import {askAboutOrder, type OrderDialogName} from './orderDialogs'
 import {isSameNeed} from './orderStates'
+import {lastPass} from './restoring'
 import {openStorePage} from './storeCatalogue'
 import {packKindOf} from './storePrices'
 import type {AppStore} from './storePurchases'
@@ -49,16 +50,22 @@ function selectIsSettling(state: RootState, isForPack: boolean) {
   )
 }
 
+/** Whether the store account has another pass that runs, from an account that the member may have deleted. */
+async function hasEarlierPass(productId: string) {
+  const pass = packKindOf(productId) ? undefined : await lastPass()
+  return pass && pass.productId !== productId && (await claimTo(pass)) === 'on request'
+}
+
 /**
- * If a payment for the same need is still awaited, asks the member whether to buy both. It may be from an account that
- * they have deleted.
+ * If a payment for the same need is still awaited, or another pass runs, asks the member whether to buy both. They may be
+ * from an account that they have deleted.
  */
 async function wantsAnother(productId: string) {
   const unfinished = await storeBilling.getUnfinished().catch(() => [])
   const pending = unfinished.filter(purchase => purchase.isPending && isSameNeed(purchase.productId, productId))
   const claims = await Promise.all(pending.map(claimTo))
   const awaited = pending.filter((_, place) => claims[place] !== 'none')
-  if (!awaited.length) return true
+  if (!awaited.length) return !(await hasEarlierPass(productId)) || askAboutOrder('own pass too')
   // Google Play refuses to sell the same item twice.
   if (device.os === 'ios' || awaited.every(purchase => purchase.productId !== productId)) {
     return askAboutOrder('pending too')
