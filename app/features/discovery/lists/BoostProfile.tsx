@@ -2,13 +2,18 @@ import {StyleSheet, View} from 'react-native'
 import {usePhotoGate} from '#/app/features/invitations/viewer'
 import {useAppSelector, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {BoostsLeft, OwnAvatar} from '#/app/ui/boost/BoostsLeft'
-import {selectBoostsLeft} from '#/app/ui/boost/boostRules'
+import {selectBoostsLeft, selectMayBuyBoost} from '#/app/ui/boost/boostRules'
 import {useStartBoost} from '#/app/ui/boost/useStartBoost'
 import {BtnTextWhite, BtnYellow, HeadingText, LoadingMaterialIndicator, Row, SPACING, STYLES} from '#/app/ui/kit/uiKit'
 import {showBuyBoostModal} from '#/core/store/actions/membership'
 
 /** A button that starts a boost, or an offer if the member has none. */
-export const BoostProfile = () => (useAppSelector(selectBoostsLeft) ? <StartBoost /> : <OfferBoost />)
+export function BoostProfile() {
+  const left = useAppSelector(selectBoostsLeft)
+  const mayBuy = useAppSelector(selectMayBuyBoost)
+  if (left) return <StartBoost />
+  return mayBuy ? <OfferBoost /> : null
+}
 
 function StartBoost() {
   const {getDico} = useDictionary()

@@ -1,9 +1,12 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {drawDown} from '#/app/testing/drawDown'
 import {openApp, renderInApp, until} from '#/app/testing/renderInApp'
+import {getMyProfile} from '#/core/store/actions/myProfile'
 import {controls as location} from '#/platform/location'
 import {controls as permissions} from '#/platform/permissions'
 import {settings} from '#/platform/settings'
+import type {Service} from '#/service'
+import {BoostProfile} from './BoostProfile'
 import {Video} from './cards'
 
 test.each([
@@ -75,6 +78,15 @@ test('two presses spend one boost, before and while its answer is on the way', a
   await app.atRest()
   expect(app.service.requestsTo(CHANGE)).toHaveLength(1)
   expect(app.service.member('amina').boosts).toBe(boosts - 1)
+})
+
+test('nobody is offered a boost for sale before the app knows whether they have one', async () => {
+  const prepare = (service: Service) => service.failAlways('GET /api/v4/profile/{{uuid}}', {error: 'error_try_again'})
+  const app = await renderInApp(<BoostProfile />, {as: 'youssef', prepare})
+  expect(screen.queryByLabelText('boost')).toBeNull()
+  app.service.recover()
+  await act(async () => void app.dispatch(getMyProfile(app.service.member('youssef').id)))
+  await screen.findByLabelText('boost')
 })
 
 describe('the video card', () => {
