@@ -308,7 +308,10 @@ export function* monprofilSaga() {
       attempt: () => updateFirstnameAttempt(true),
       ask: (client, {firstname}) => client.updateFirstname(firstname),
       // It can be changed only once, so the service would refuse a second attempt.
-      confirm: async client => !(await readMyProfile(client)).displayUpdateFirstname && {},
+      async confirm(client, _asked, {before: {monprofil}}) {
+        if (!monprofil.monprofil.displayUpdateFirstname) return false
+        return !(await readMyProfile(client)).displayUpdateFirstname && {}
+      },
       subject: ({firstname}) => firstname,
       *success(reply) {
         yield* put(updateFirstnameSuccess(reply))

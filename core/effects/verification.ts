@@ -136,7 +136,10 @@ export function* livelessSaga() {
     request({
       attempt: () => postLivelessAttempt(true),
       ask: (client, {data}) => client.postLiveless(data),
-      confirm: async client => Boolean((await readMyProfile(client)).faceVerified) && {success: {}},
+      async confirm(client, _asked, {before: {monprofil}}) {
+        if (monprofil.monprofil.faceVerified !== false) return false
+        return Boolean((await readMyProfile(client)).faceVerified) && {success: {}}
+      },
       success: reply => [postLivelessSuccess(reply), successToast(reply)],
       refusal: message => [postLivelessError(message), errorToast(message)],
       exception: () => postLivelessError('Error in loading liveless...!!!'),
