@@ -34,8 +34,8 @@ export const modalFlag = {
 export const useHasModal = () => useSyncExternalStore(modalFlag.onChange, modalFlag.get)
 
 /**
- * For a dialog that opens by itself, such as the news about an answer. An iPhone refuses it while another one is open.
- * Returns whether it is due and its turn has come.
+ * For a dialog that opens by itself, such as the news about an answer, or right after another one. An iPhone refuses it
+ * until the one before has gone. Returns whether it is due and its turn has come.
  */
 export function useTurn(isDue: boolean) {
   const hasModal = useHasModal()

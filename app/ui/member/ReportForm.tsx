@@ -4,6 +4,7 @@ import {required} from '#/app/helpers/input/validation'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {useAppSelector} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
+import {useTurn} from '#/app/navigation/modalFlag'
 import {CenterModal} from '#/app/ui/kit/modals/CenterModal'
 import {useForm} from '#/app/ui/kit/wrappers/useForm'
 import type {DeviceKey} from '#/core/config/deviceKeyTable'
@@ -88,7 +89,7 @@ export function ReportForm({visible, about, onDismiss, toRequest, slice = 'repor
 
   return (
     <CenterModal
-      visible={visible && Boolean(firstValues)}
+      visible={useTurn(visible && Boolean(firstValues))}
       onDismiss={onDismiss}
       onModalHide={() => setStep(1)}
       fullScreen={step === 2}

@@ -6,11 +6,18 @@ test('the packs are drawn: their sheets, the boost and the benefits of the plans
     '#/app/features/purchases/packs/NumberBoostSuperInvitationModal'
   )
   await signIn('youssef')
-  for (const show of ['Back', 'Boost', 'IncognitoMode', 'SuperInvitation'] as const) {
-    phone.store.dispatch(actions[`showBuy${show}Modal`]())
-    await see('buy-pack')
-    await closeDialogs()
+  for (const [pack, words] of [
+    ['Back', /une seconde chance$/],
+    ['Boost', /^Votre profil plus visible/],
+    ['IncognitoMode', /^Seuls les membres/],
+    ['SuperInvitation', /^Votre invitation passe en premier/],
+  ] as const) {
+    // The sheet before is still closing.
+    phone.store.dispatch(actions[`showBuy${pack}Modal`]())
+    await see(words)
+    phone.store.dispatch(actions[`hideBuy${pack}Modal`]())
   }
+  await closeDialogs()
   const numberRidezAndPlus = {plus: 1, ridez: 3}
   await draw(
     <NumberBoostSuperInvitationModal

@@ -2,6 +2,7 @@ import {memo, useCallback, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {formatOriginData, sentence, VALUE_KEEP_ON_MYSELF_ORIGIN, VALUE_NO_MATTER_ORIGIN} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useDispatch, useIsShort, useNeededList} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {useFollowing} from '#/app/ui/fields/useFollowing'
 import {
   BodyText,
@@ -108,7 +109,7 @@ export function ChooseCountryFilter({visible, onDismiss, ...screen}: ChooseCount
   const none = sentence(getDico('no_country_select'))
   return (
     <CenterModal
-      visible={visible}
+      visible={useTurn(visible)}
       onDismiss={onDismiss}
       fullScreen
       listInModal

@@ -10,17 +10,19 @@ import {displayError} from '#/core/store/actions/notices'
 import {ExplanationCard} from '../ExplanationCard'
 import {CENTRED} from './rows'
 
-// iOS can't open a dialog while another one is closing.
-const BEFORE_CONTACT_MS = 500
-const BEFORE_HELP_MS = 100
+/**
+ * The card closes in this time. A web page that opened earlier would close with it on an iPhone, and the card would stay
+ * as an invisible layer that receives every press.
+ */
+const CLOSING_MS = 500
 
 function WhyOnlyOnce({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) {
   const dispatch = useDispatch()
   const {getDico} = useDictionary()
   const after = useAfter()
-  const leaveFor = (wait: number, next: () => void) => () => {
+  const leaveFor = (next: () => void) => () => {
     onDismiss()
-    after(wait, next)
+    after(CLOSING_MS, next)
   }
   const or = ` ${getDico('or')} `
   return (
@@ -35,13 +37,9 @@ function WhyOnlyOnce({visible, onDismiss}: {visible: boolean; onDismiss: () => v
         <SmallText style={styles.fill}>{getDico('for_security_and_authenticity_reasons')}</SmallText>
       </View>
       <SmallText textAlign="center">
-        <InlineLink onPress={leaveFor(BEFORE_CONTACT_MS, () => dispatch(openContactServicePopup()))}>
-          {getDico('contact_us')}
-        </InlineLink>
+        <InlineLink onPress={leaveFor(() => dispatch(openContactServicePopup()))}>{getDico('contact_us')}</InlineLink>
         {or}
-        <InlineLink onPress={leaveFor(BEFORE_HELP_MS, () => openLinkInappbrowser(HELP_CENTRE))}>
-          {getDico('help')}
-        </InlineLink>
+        <InlineLink onPress={leaveFor(() => openLinkInappbrowser(HELP_CENTRE))}>{getDico('help')}</InlineLink>
       </SmallText>
     </ExplanationCard>
   )

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {isGiven, sentence, type TextKey, VALUE_KEEP_ON_MYSELF_ORIGIN} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useRequestOutcome} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {
   CheckList,
   ChipList,
@@ -112,7 +113,7 @@ export function ProfileEvolveModal({visible, onDismiss}: {visible: boolean; onDi
   const [mayLeave, setMayLeave] = useState(false)
   return (
     <FullScreenModal
-      visible={visible}
+      visible={useTurn(visible)}
       onDismiss={onDismiss}
       onBackButtonPress={() => mayLeave && onDismiss()}
       avoidKeyboard

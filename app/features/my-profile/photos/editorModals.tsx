@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {ANALYTIC_EVENTS, LogService, sentence} from '#/app/helpers/appUtils'
 import {useDictionary, useTimeout} from '#/app/hooks/appHooks'
-import {useHasModal} from '#/app/navigation/appNavigation'
+import {useHasModal, useTurn} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   BoxBorderRadius,
@@ -88,6 +88,7 @@ export function AlertDeletePhoto(props: ModalProps) {
   return (
     <CenterInfoModal
       {...props}
+      visible={useTurn(props.visible)}
       propsModal={{backdropOpacity: 0.6}}
       icon={<PhotoSign />}
       title={getDico('you_can_not_delete_your_profile_picture')}

@@ -80,7 +80,7 @@ export function ProfileMenu({uuid, profile, isFetching, isBlocked, isAccepted, t
         ]}
       />
       <ReportForm
-        visible={useTurn(shown === 'report')}
+        visible={shown === 'report'}
         about={uuid}
         onDismiss={close}
         toRequest={report => reportProfil({...report, to: uuid})}

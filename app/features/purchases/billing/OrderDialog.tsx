@@ -44,7 +44,7 @@ export function OrderDialog() {
     answer.current?.(goesOn)
     answer.current = undefined
     if (goesOn && name === 'own pass') restore()
-    if (goesOn && name === 'refused') interrupt(() => dispatch(openContactServicePopup()))
+    if (goesOn && name === 'refused') dispatch(openContactServicePopup())
   }
 
   // The payment has arrived or failed, so the dialog is no longer true.

@@ -2,7 +2,7 @@ import {type ComponentProps, type ReactNode, useEffect, useEffectEvent, useMemo,
 import {StyleSheet, View} from 'react-native'
 import {capitalize, type TextKey} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary, useDispatch, useIsShort} from '#/app/hooks/appHooks'
-import {useAppServices} from '#/app/navigation/appNavigation'
+import {useAppServices, useTurn} from '#/app/navigation/appNavigation'
 import {
   BodyText,
   BottomModal,
@@ -96,7 +96,7 @@ export function BuyProductModal(props: BuyProductModalProps) {
   }
 
   return (
-    <BottomModal visible={visible} onDismiss={onDismiss} showClose showCustomIOSMessage>
+    <BottomModal visible={useTurn(visible)} onDismiss={onDismiss} showClose showCustomIOSMessage>
       <FadingScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
         <Header {...props} />
         {rows.length > 0 && (

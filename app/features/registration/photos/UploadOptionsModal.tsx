@@ -1,5 +1,6 @@
 import {buildPicture, getAppname, tryWithPermission, VALID_FILE_TYPES} from '#/app/helpers/appUtils'
 import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useTurn} from '#/app/navigation/appNavigation'
 import {Icon, TopRoundBottomOptionsModal} from '#/app/ui/kit/uiKit'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
@@ -53,7 +54,7 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
 
   return (
     <TopRoundBottomOptionsModal
-      visible={isUploadOptionShow}
+      visible={useTurn(isUploadOptionShow)}
       onDismiss={closeUploadOption}
       options={[
         {label: getDico('take_picture'), iconComponent: <Icon name="IconCameraV2" />, onAction: openCamera},

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {getItemStorage, removeItemStorage, setItemStorage} from '#/app/helpers/phone/storage'
 import {useAppSelector, useAppStore} from '#/app/hooks/store'
 import {useRequestOutcome} from '#/app/hooks/useRequestOutcome'
+import {useTurn} from '#/app/navigation/modalFlag'
 import {FullScreenModal} from '#/app/ui/kit/modals/FullScreenModal'
 import {UNSENT_TICKET} from '#/core/config/deviceKeyTable'
 import {closeContactServicePopup} from '#/core/store/actions/myProfile'
@@ -91,7 +92,7 @@ export function ContactService() {
 
   const Form = isOpen && loadForm().ContactServiceForm
   return (
-    <FullScreenModal visible={isOpen} onDismiss={close} onModalWillShow={noteOffered}>
+    <FullScreenModal visible={useTurn(isOpen)} onDismiss={close} onModalWillShow={noteOffered}>
       {Form && (
         <Form
           initialValues={unsent}

@@ -6,6 +6,7 @@ import {WEB_URL} from '#/app/config/appConstants'
 import {STYLES} from '#/app/config/theme'
 import {useAppSelector} from '#/app/hooks/store'
 import {useDictionary} from '#/app/i18n/useDictionary'
+import {useTurn} from '#/app/navigation/modalFlag'
 import {HELP_CENTRE, openLinkInappbrowser} from '#/app/navigation/openLinkInappbrowser'
 import {screenOf} from '#/app/navigation/routeTypes'
 import {Icon} from '#/app/ui/icons/Icon'
@@ -32,8 +33,8 @@ interface IconHelpModalProps {
   isFullBackgroundIconHelp?: boolean
 }
 
-// iOS can't present anything while a sheet is closing. These delays run on if the button is unmounted: `onPress` may
-// close its screen.
+// The sheet closes in this time. iOS can't show a web page before. The timers run on if the button is unmounted: `onPress`
+// may close its screen.
 const BEFORE_BROWSER_MS = 600
 const BEFORE_NEXT_MS = 500
 
@@ -46,6 +47,7 @@ export function IconHelpModal(props: IconHelpModalProps) {
   const isSignedIn = useAppSelector(state => Boolean(state.sharedInfo.uuid))
   const [shown, setShown] = useState<'sheet' | 'contact'>()
   const rights = `©${new Date().getFullYear()} ${getDico('all_rights_reserved', {site: SITE})}`
+  const isWriting = useTurn(shown === 'contact')
   const close = () => setShown(undefined)
 
   function openHelpCentre() {
@@ -98,7 +100,7 @@ export function IconHelpModal(props: IconHelpModalProps) {
         }
       />
       {!isSignedIn && (
-        <FullScreenModal visible={shown === 'contact'} onDismiss={close}>
+        <FullScreenModal visible={isWriting} onDismiss={close}>
           <ContactForm goBack={close} />
         </FullScreenModal>
       )}
