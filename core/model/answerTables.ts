@@ -186,14 +186,10 @@ export const EAT_HALAL: AnswerRow[] = [
 export const ORIGIN: AnswerRow[] = [0, 1, 2, 3, 4, 5].flatMap(id => entityPair(id, `origin_${id}`))
 
 /**
- * Only used until the service's own list of languages is loaded. The ids of the two special answers are from that list.
+ * Only used until the service's own list of languages is loaded. Nobody else knows what its ids mean, except those of
+ * the two special answers: a guess would tell of a member that they speak another language.
  */
 export const LANGUAGE: AnswerRow[] = [
-  {id: 1, name: 'languages_1_pid'},
-  {id: 2, name: 'languages_2_pid'},
-  {id: 3, name: 'languages_3_pid'},
-  {id: 4, name: 'languages_4_pid'},
-  {id: 5, name: 'languages_5_pid'},
   {id: 999, name: 'keep_it_for_myself'},
   {id: 888, name: 'no_matter'},
 ]

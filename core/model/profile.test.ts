@@ -138,6 +138,10 @@ test('origins have the order and the names of the service’s list', () => {
   expect(answersOf({origin: [1, 9]}, {}, 2)?.origin).toMatchObject([{name: 'origin_1_entity_woman'}, null])
 })
 
+test('nobody is said to speak a language before the service’s list tells which one it is', () => {
+  expect(answersOf({languages: [1, 3, 999]}, {})?.languages).toMatchObject([null, null, {name: 'keep_it_for_myself'}])
+})
+
 test('an origin that the list doesn’t contain is left out', () => {
   const info = answersOf({origin: 77, smoke: 4})
   expect(info?.smoke).toMatchObject({name: 'i_smoke_regularly'})
