@@ -46,16 +46,24 @@ function wordsIn(nodes: Node[]): string[] {
   })
 }
 
-/** Waits for an element with that label or text. Returns the last one, since the topmost element is drawn last. */
+/** The last element with that label or text, since the topmost one is drawn last. */
+const find = (words: string | RegExp) => screen.queryAllByLabelText(words).at(-1) ?? screen.queryAllByText(words).at(-1)
+
+/** Waits for an element with that label or text. */
 export async function see(words: string | RegExp) {
-  const look = () => screen.queryAllByLabelText(words).at(-1) ?? screen.queryAllByText(words).at(-1)
-  const found = await until(look).catch(() => undefined)
+  const found = await until(() => find(words)).catch(() => undefined)
   inspect()
   if (!found) throw new Error(`"${words}" is not among: ${wordsIn(drawn()).join(' · ')}`)
   return found
 }
 
-export const press = async (words: string | RegExp) => fireEvent.press(await see(words))
+/** Presses an element once it is there and can be pressed. */
+export async function press(words: string | RegExp) {
+  await see(words)
+  await until(() => find(words)?.props.accessibilityState?.disabled !== true)
+  fireEvent.press(await see(words))
+}
+
 export const type = async (words: string | RegExp, text: string) => fireEvent.changeText(await see(words), text)
 
 export async function goTo(...destination: Destination) {
