@@ -32,14 +32,21 @@ export async function press(key: string) {
   click(await until(() => shown(key).findLast(node => !isDisabled(node))))
 }
 
-export const pressLabel = async (label: string) => click(await labelled(label))
+/** Presses what `find` returns, as soon as it is there and enabled. */
+async function pressOne(find: () => Element | undefined) {
+  const found = () => {
+    const node = find()
+    return node && !isDisabled(node) && node
+  }
+  click(await until(found))
+}
+
+export const pressLabel = (label: string) => pressOne(() => screen.queryAllByLabelText(label).findLast(isOnTop))
 
 /** Presses the first of several elements with that label, such as the top row of a list. */
-export const pressFirst = async (label: string) =>
-  click(await until(() => screen.queryAllByLabelText(label).find(isOnTop)))
+export const pressFirst = (label: string) => pressOne(() => screen.queryAllByLabelText(label).find(isOnTop))
 
-export const pressText = async (text: string | RegExp) =>
-  click(await until(() => screen.queryAllByText(text).findLast(isOnTop)))
+export const pressText = (text: string | RegExp) => pressOne(() => screen.queryAllByText(text).findLast(isOnTop))
 
 export const type = async (label: string, value: string) =>
   void fireEvent.change(await labelled(label), {target: {value}})
