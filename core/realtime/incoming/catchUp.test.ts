@@ -296,6 +296,8 @@ test('a face that a woman has hidden from everybody during an absence is not sho
   phone.service.member(user.uuid!).photosPrivate = true
   expect(await phone.reconnect()).toBe(2)
   expect(phone.state.messages.data.filter(isClear).map(thread => thread.id)).not.toContain(id)
+  // A line that breaks again and again doesn't make the phone load the whole list each time.
+  expect(await phone.reconnect()).toBe(1)
 })
 
 test('partners who write from the end of the list while it is reloaded are on top of it', async () => {

@@ -161,8 +161,13 @@ function* persistInSession(load: () => Generator) {
   yield* persist(load, () => !client.getXmppClient())
 }
 
+/** In milliseconds. The rest of a long list takes many requests, and a phone may lose its connection every minute. */
+const PHOTOS_STAY_CHECKED = 15 * 60_000
+
+const photoCheck = onePerFacade(() => ({last: 0}))
+
 /**
- * Reloads the list as far as there is news, and beyond that only the partners' photos: whoever hides a photo from
+ * Reloads the list as far as there is news, and beyond that now and then the partners' photos: whoever hides a photo from
  * everybody changes no conversation by it.
  */
 function* refreshThreads() {
@@ -172,12 +177,14 @@ function* refreshThreads() {
   const reloaded = yield* heldThreads()
   const reached = reloaded.filter(thread => !before.includes(thread))
   const older = reloaded.filter(({update}) => update < (reached.at(-1)?.update ?? ''))
-  if (!older.length) return
+  const end = older.at(-1)?.update
+  if (!end || Date.now() - photoCheck().last < PHOTOS_STAY_CHECKED) return
   yield* persistInSession(function* () {
-    const answer = yield* call(() => loadThreads((_page, all) => all.length >= older.length, reached.length))
+    const answer = yield* call(() => loadThreads(page => page.at(-1)!.update <= end, reached.length))
     // A photo that has changed since is newer than the answer.
     const unchanged = (yield* heldThreads()).filter(thread => older.includes(thread))
     yield* carryOut(changedPhotos(unchanged, answer))
+    photoCheck().last = Date.now()
   })
 }
 
