@@ -21,11 +21,11 @@ async function follow(data: Record<string, string>) {
   ])
 }
 
-/** A push needn't name its addressee. While the phone's address is an old one, all are for the member who has left. */
+/** A push that names no addressee is for the member who has left, as long as the phone's address is an old one. */
 async function isForAnotherMember(data: Record<string, string>) {
   const [own, isOldAddress] = await deviceStorage.multiGet(['uuid', 'pushAddressIsOld'])
   const addressee = addresseeOf(data)
-  return Boolean(isOldAddress) || (addressee !== 0 && addressee !== Number(own))
+  return addressee ? addressee !== Number(own) : Boolean(isOldAddress)
 }
 
 /**

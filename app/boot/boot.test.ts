@@ -101,8 +101,10 @@ test.each([
   ['nobody', 0, ''],
   ['another member', 0, '3001'],
   ['she herself', 1, '2001'],
-])('while %s is signed in, the phone keeps %i pushes for Amina', async (_, count, uuid) => {
+  ['she herself, again after a sign-out without a network,', 1, '2001', 'true'],
+])('while %s is signed in, the phone keeps %i pushes for Amina', async (_, count, uuid, isOldAddress = '') => {
   await keyValueStore.setItem('uuid', uuid)
+  await keyValueStore.setItem('pushAddressIsOld', isOldAddress)
   push.setBackgroundHandler(handleBackgroundMessage)
   appState.becomes('background')
   pushes.shown.length = 0
