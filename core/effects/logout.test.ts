@@ -45,6 +45,8 @@ async function aminaAtHome() {
   await phone.storage.setItem('longitude', '4.84')
   await phone.storage.setItem('last_statistic', '{}')
   await phone.storage.setItem('unsentMessage.17', '{"body":"a secret"}')
+  await phone.storage.setItem('unsentTicket.2001', '{"body":"a secret"}')
+  await phone.storage.setItem('unsentReport.2001', '{"description":"a secret"}')
   return phone
 }
 

@@ -35,7 +35,6 @@ async function call() {
   inCallAudio.startRingtone('_BUNDLE_')
   await settle()
   expect(ios ? lastPlayer() : {playing: true}).toMatchObject({playing: true})
-  expect(screenStaysOn()).toBe(true)
   inCallAudio.stopRingtone()
   return async () => {
     endCall()
@@ -65,6 +64,15 @@ test.each([
     expect([phone.isActive, screenStaysOn()]).toEqual([!ios, false])
   },
 )
+
+test('the phone may lock itself only once a call has stopped ringing, also if it rings before the microphone is allowed', async () => {
+  inCallAudio.startRingtone('_BUNDLE_')
+  inCallAudio.startRingtone('_BUNDLE_')
+  expect(screenStaysOn()).toBe(true)
+  inCallAudio.stopRingtone()
+  expect(screenStaysOn()).toBe(false)
+  await settle()
+})
 
 test('a sound that the system interrupted stays paused if the member has paused it since', async () => {
   const {rerender} = render(voice(false))
