@@ -86,9 +86,9 @@ export function* contactRequestSaga() {
       attempt: () => updateContactRequestAttempt(true),
       ask: (client, {item, status}) => client.updateContactRequest(item.id!, status),
       // Accepting twice would add his message to the conversation again.
-      async confirm(client, {item, status}) {
+      async confirm(client, {item, status}, {before}) {
         if (status === ContactRequestStatus.refused) {
-          const refused = await client.getContactRequests(0, 2, true)
+          const refused = await client.getContactRequests(0, Number(before.sharedInfo.entity), true)
           return isFailure(refused) ? refused : refused.some(({id}) => sameId(id, item.id)) && {}
         }
         const {isAccepted, threadId} = await readContact(client, Number(item.from?.uuid))

@@ -19,6 +19,7 @@ test('counters that the service doesn’t send stay absent', () => {
 test.each([
   [false, {}],
   ['0', {}],
+  [[], {}],
   [
     {abo_name: 'Plus', type: 'google', stateDesabo: '0'},
     {name: 'Plus', kind: 'google', stateDesabo: false},

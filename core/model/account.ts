@@ -1,5 +1,5 @@
 import {MAX_AGE, MIN_AGE} from '#/core/config/constants'
-import {copyFields, isOne, isSet, type Wire, type WireKeys} from './record'
+import {copyFields, isOne, isSet, section, type Wire, type WireKeys} from './record'
 
 /** The member's counters. */
 export interface Statistic {
@@ -76,8 +76,8 @@ const CANCELLATION: WireKeys<Subscription> = {
 }
 
 export function buildSubscriptionFromJson(abonnement: unknown): Subscription {
-  if (!isSet(abonnement)) return {}
-  const wire = abonnement as Wire
+  const wire = section(abonnement)
+  if (!wire) return {}
   const subscription = copyFields<Subscription>({}, wire, SUBSCRIPTION)
   if (!isSet(wire.stateDesabo)) return {...subscription, stateDesabo: false}
   return copyFields(subscription, wire.stateDesabo as Wire, CANCELLATION)
