@@ -142,7 +142,7 @@ export function* countryFilterSaga() {
       async confirm(client, {enable, countries}) {
         const {enable: isOn, pays = []} = (await readMyProfile(client)).countryFilter ?? {}
         const isSame = pays.length === countries.length && countries.every(country => pays.includes(country))
-        return isOn === enable && isSame && {}
+        return Number(isOn) === enable && isSame && {}
       },
       *success(reply) {
         // The filter is part of the profile.
