@@ -1,4 +1,4 @@
-import {useState, useSyncExternalStore} from 'react'
+import {useLayoutEffect, useState, useSyncExternalStore} from 'react'
 import {listeners} from '#/platform/listeners'
 
 const layers = new Set<symbol>()
@@ -40,6 +40,15 @@ export const useHasModal = () => useSyncExternalStore(modalFlag.onChange, modalF
 export function useTurn(isDue: boolean) {
   const hasModal = useHasModal()
   const [isShown, setShown] = useState(false)
-  if (isShown !== isDue && !(isDue && hasModal)) setShown(isDue)
+  if (isShown && !isDue) setShown(false)
+  const isNext = isDue && !isShown && !hasModal
+  // Effects run one after another, so that only the first of several dialogs that wait still finds the flag cleared.
+  useLayoutEffect(() => {
+    if (!isNext || isOpen()) return
+    const release = modalFlag.hold()
+    setShown(true)
+    // By then the dialog's own layer has set the flag.
+    return () => queueMicrotask(release)
+  }, [isNext])
   return isDue && isShown
 }

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {useState} from 'react'
 import {CongratulateModal} from '#/app/features/my-profile/photos/editorModals'
-import {modalFlag} from '#/app/navigation/modalFlag'
+import {modalFlag, useTurn} from '#/app/navigation/modalFlag'
 import {renderWithStore} from '#/app/testing/renderWithStore'
 import {ConfirmModal} from '#/app/ui/kit/dialogs/ConfirmModal'
 import {getStatisticSuccess} from '#/core/store/actions/notifications'
@@ -47,4 +47,27 @@ test('the praise for visible photos waits until an open dialog has gone', async 
   expect(modalFlag.get()).toBe(false)
   await letTimePass()
   screen.getByText(/^Super/)
+})
+
+function FollowingDialog({title, isWanted}: {title: string; isWanted: boolean}) {
+  const [isOver, setOver] = useState(false)
+  return <ConfirmModal visible={useTurn(isWanted && !isOver)} textHeader={title} onDismiss={() => setOver(true)} />
+}
+
+test('of two dialogs that wait for an open one, the second opens only once the first has gone', async () => {
+  const dialogs = (areWanted: boolean) => (
+    <>
+      <OpenDialog />
+      <FollowingDialog title="First" isWanted={areWanted} />
+      <FollowingDialog title="Second" isWanted={areWanted} />
+    </>
+  )
+  const {rerender} = renderWithStore(dialogs(false))
+  await letTimePass()
+  rerender(dialogs(true))
+  for (const title of ['First', 'Second']) {
+    fireEvent.click(screen.getByText('Annuler'))
+    await letTimePass()
+    screen.getByText(title)
+  }
 })
