@@ -1,5 +1,6 @@
 import {fireEvent, screen, within} from '@testing-library/react'
 import {unsentTextFor} from '#/app/helpers/appUtils'
+import {drawDown} from '#/app/testing/drawDown'
 import {type App, openApp, renderInApp, until} from '#/app/testing/renderInApp'
 import {pressFirst, pressLabel, pressText} from '#/app/testing/screenOnTop'
 import {hanging} from '#/core/effects/watching'
@@ -52,13 +53,16 @@ test('a profile that no longer exists leads to the discovery tab', async () => {
   await until(() => app.route() === 'Discovery')
 })
 
-test('a reload that fails keeps the profile', async () => {
+test('a reload that fails keeps the profile, and is told only to a member who has asked for it', async () => {
   const app = await visit('amina', 'karim')
   app.service.failAlways(PROFILE, {status: 500})
   app.dispatch(blockPerson(KARIM))
   await until(() => !screen.queryAllByLabelText('info-block').length)
   await isLoaded()
-  expect(app.route()).toBe('Profile')
+  const failure = /Une erreur est survenue/
+  expect([app.route(), screen.queryByText(failure)]).toEqual(['Profile', null])
+  drawDown(screen.getByTestId('profile-scroll'), 140)
+  await screen.findByText(failure)
 })
 
 test.each<[string, string, string, Partial<LiveMember>, string]>([

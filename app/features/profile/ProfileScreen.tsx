@@ -8,7 +8,7 @@ import {DefaultHeader, FailedState, Icon, STYLES, useLeaving} from '#/app/ui/kit
 import {reportVisit} from '#/core/effects/visits'
 import {ContactRequest, Utilisateur} from '#/core/model/member'
 import {removeReceivedRevert} from '#/core/store/actions/blocking'
-import {displayError, displayTryAgain} from '#/core/store/actions/notices'
+import {displayError} from '#/core/store/actions/notices'
 import {profilIsGone} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {hasShutOut} from '#/core/store/reducers/blocking'
@@ -49,10 +49,6 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
     NavigationService.navigate('Discovery')
   })
 
-  useEffect(() => {
-    if (hasReloadFailed) dispatch(displayTryAgain())
-  }, [hasReloadFailed, dispatch])
-
   function setProfile(changed: Utilisateur) {
     navigation.setParams({hideAction: false, hideSkip: true, invitation: null})
     load.replace(changed)
@@ -66,7 +62,7 @@ export function ProfileScreen(screen: ScreenProps<'Profile'>) {
       ) : (
         <ProfileDetail
           {...params}
-          {...{guest, profile, photos, hideSkip, setProfile}}
+          {...{guest, profile, photos, hideSkip, setProfile, hasReloadFailed}}
           fromScreen="profile"
           isFetchingProfile={isFetching}
           isBlockedUser={isBlocked}

@@ -36,6 +36,8 @@ export interface ProfileDetailProps {
 
   /** Some hosts reload the photos only on demand. */
   refetchProfile?: (withPhotos?: boolean) => void
+  /** The profile shown is the old one. */
+  hasReloadFailed?: boolean
   /** Replaces the loaded profile. */
   setProfile?: (profile: Utilisateur) => void
   refuseInvitationCb?: () => void
