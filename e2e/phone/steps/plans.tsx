@@ -1,6 +1,6 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
-import {closeDialogs, goTo, phone, press, see, signIn, type, until} from '../phone'
+import {closeDialogs, goTo, phone, press, screen, see, signIn, type, until} from '../phone'
 import {phoneStore} from '../standIns/expo-iap'
 
 const ios = Platform.OS === 'ios'
@@ -88,6 +88,8 @@ if (!ios) {
     phoneStore.willAnswer('leaves it to the app')
     await buy()
     await until(() => phone.route() === 'CardPayment')
+    // Until the card form covers the offers, their own "back" would be pressed.
+    await until(() => !screen.queryByLabelText('buy-plan'))
     await press('back')
     phoneStore.willAnswer('sells')
     await press('buy-plan')
