@@ -305,11 +305,12 @@ test('partners who write from the end of the list while it is reloaded are on to
   const {conversations} = service.world
   const getMessages = client.getMessages.bind(client)
   const writers = phone.right().slice(-4)
+  const begin = Date.now()
   jest.spyOn(client, 'getMessages').mockImplementation(async asked => {
     const list = await getMessages(asked)
     const [from] = writers.pop() ?? []
-    // The list tells whole seconds.
-    if (from) conversations.say({from, to: member.id, body: 'Me voilà', at: Date.now() - 1000 * writers.length})
+    // The list tells whole seconds. However slow the machine is, all of them wrote before Amina.
+    if (from) conversations.say({from, to: member.id, body: 'Me voilà', at: begin - 1000 * (writers.length + 1)})
     return list
   })
   service.realTime.writesAsMembers = true
