@@ -2,6 +2,7 @@ import {readFileSync} from 'node:fs'
 import {createServer} from 'node:http'
 import type {AddressInfo} from 'node:net'
 import path from 'node:path'
+import {WebSocketServer} from 'ws'
 
 const types: Record<string, string> = {
   '.html': 'text/html',
@@ -27,8 +28,10 @@ export function serveApp(folder: string) {
       response.writeHead(404).end()
     }
   })
-  // A development build looks for a server that reports changed code, and restarts whenever one seems to be back.
-  server.on('upgrade', (_request, socket) => socket.on('error', () => {}))
+  // A development build looks for a server that reports changed code, and restarts if it has lost that. Chromium gives up
+  // a connection that isn't accepted within four minutes, which a slow journey reaches. This one never reports anything.
+  const codeReports = new WebSocketServer({noServer: true})
+  server.on('upgrade', (request, socket, head) => codeReports.handleUpgrade(request, socket, head, () => {}))
   return new Promise<{url: string; stop(): void}>(resolve =>
     server.listen(0, '127.0.0.1', () => {
       const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
