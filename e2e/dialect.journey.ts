@@ -32,6 +32,7 @@ test.each(['terse', 'mild'] as const)(
     await press(page, 'send')
     await see(page, `Votre message a été envoyé à ${name}`)
     await press(page, 'Voir le profil suivant')
+    await press(page, 'Je découvre d’autres profils')
     const him = service.member(service.world.contacts.invitations.find(({from}) => from === nour.id)!.to)
     him.membership = 'premium'
     service.world.conversations.say({from: him.id, to: nour.id, body: 'Wa alaykum salam, avec plaisir.'})
