@@ -15,6 +15,9 @@ export {fireEvent, screen, until}
 
 type Node = string | {type: string; props: Record<string, unknown>; children: Node[] | null}
 
+/** In milliseconds, on a very busy machine. The first start compiles the whole app. */
+const LONGEST_START = 900_000
+
 const trouble: string[] = []
 let Root: ComponentType
 let service: Service
@@ -155,7 +158,7 @@ export function startPhone() {
     // Waits for the answers to the requests of the start, before the service is replaced.
     await until(() => store().getState().origins.data.length)
     await until(() => store().getState().countries.data?.length)
-  })
+  }, LONGEST_START)
 
   beforeEach(async () => {
     await stopServices()
