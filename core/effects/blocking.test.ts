@@ -77,6 +77,14 @@ describe('a blocked member', () => {
     }
   })
 
+  test.each([{}, {message: 'ok'}, []])('isn’t taken for blocked if the answer is only %j', async body => {
+    const phone = await signedIn('amina')
+    phone.service.failNext('POST /api/v4/blacklist/ban/{{uuid}}', {body})
+    const told = await phone.answersTo(actions.blockPerson(karim))
+    expect(told).toContainEqual(displayError('error_try_again'))
+    expect(phone.state.shutOut).toEqual([])
+  })
+
   const own = {from: amina, to: karim}
   const theirs = {from: karim, to: amina}
   test.each<[string, Partial<VirtualDate>, string, string]>([

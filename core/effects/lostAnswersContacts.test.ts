@@ -19,7 +19,7 @@ import {
   reportVoiceMessage,
   setRevealPhoto,
 } from '#/core/store/actions/messages'
-import {displayError} from '#/core/store/actions/notices'
+import {displayError, displaySuccess} from '#/core/store/actions/notices'
 import {getProfil, reportProfil, reportProfileContent} from '#/core/store/actions/profiles'
 import {sameId} from '#/core/store/collections'
 import {
@@ -261,6 +261,49 @@ describe.each([
     const before = phone.service.requestsTo(endpoint).length
     expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
     expect(phone.service.requestsTo(endpoint)).toHaveLength(before + 1)
+  })
+})
+
+const BAN = 'POST /api/v4/blacklist/ban/{{uuid}}'
+const KNOWN: Fault = {error: 'voice_message_is_already_reported'}
+
+describe.each([
+  ['a profile', REPORT, reportProfil(abuse)],
+  ['a conversation', REPORT, reportMessage(THREAD, abuse)],
+  [
+    'a voice message',
+    'POST /api/v3/reportVoiceMessage',
+    reportVoiceMessage({id_from: 2001, id_to: KARIM, id_thread: THREAD, voice_uuid: '7', is_block: true}),
+  ],
+] as const)('a report of %s that also asks for a block', (_, endpoint, report) => {
+  const isBlocked = ({service, member}: Someone) => service.world.contacts.isBlockedBy(service.member('karim'), member)
+
+  test.each<[string, Fault[]]>([
+    ['never arrives, and is refused the second time because of an earlier one', [{drop: 'request'}, KNOWN]],
+    ['is refused at once because of an earlier one', [KNOWN]],
+    ['is answered without a word about success', [{body: {}}]],
+  ])('blocks him also if it %s', async (_how, faults) => {
+    const phone = await signedIn('amina')
+    for (const fault of faults) phone.service.failNext(endpoint, fault)
+    expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
+    expect(isBlocked(phone)).toBe(true)
+    expect(phone.state.shutOut).toContain(KARIM)
+  })
+
+  test('fails as long as he can’t be blocked, and blocks him at a later press', async () => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(endpoint, {drop: 'request'})
+    phone.service.failAlways(endpoint, KNOWN)
+    phone.service.failAlways(BAN, {drop: 'request'})
+    for (const _press of [1, 2]) {
+      const told = await phone.answersTo(report)
+      expect(told.some(tellsFailure)).toBe(true)
+      expect(told.filter(({type}) => type === displaySuccess('').type)).toEqual([])
+    }
+    expect(phone.state.shutOut).not.toContain(KARIM)
+    phone.service.recover(BAN)
+    expect((await phone.answersTo(report)).some(tellsFailure)).toBe(false)
+    expect(isBlocked(phone)).toBe(true)
   })
 })
 

@@ -53,9 +53,9 @@ import {type Id, sameId} from '#/core/store/collections'
 import {localTime} from '#/core/store/reducers/threadList'
 import type {RootState} from '#/core/store/rootReducer'
 import {loadConversation, refreshQuietly} from './conversation'
-import {REPORTED, reloadPermissions, sentAgain, shutOut} from './parting'
-import {apiError, carryOut, request, successToast, toldFailure} from './request'
-import {every, inOrder, latest} from './watching'
+import {REPORTED, reloadPermissions, sentAgain, shutOut, withBlock} from './parting'
+import {apiError, type Client, carryOut, request, successToast, toldFailure} from './request'
+import {type ActionOf, every, inOrder, latest} from './watching'
 
 const {DEL_SERVICE_MESSAGE_SUCCESS, READ_SERVICE_MESSAGE_SUCCESS} = MessageActionsTypes
 
@@ -95,6 +95,12 @@ function permissionsOf(uuid: Id, reply: CanSendReply): CanSendPermission {
     canReport: Boolean(reply.can_report),
   }
 }
+
+const report = (client: Client, {threadId, params}: ActionOf<typeof MessageActionsTypes.REPORT_MESSAGE>) =>
+  withBlock(client, client.reportMessage(threadId, params), params.blacklist && params.to)
+
+const reportVoice = (client: Client, {params}: ActionOf<typeof MessageActionsTypes.REPORT_VOICE_MESSAGE>) =>
+  withBlock(client, client.reportVoiceMessage(params), params.is_block && params.id_to)
 
 /** Doesn't send messages: the real-time layer does. */
 export function* messageSaga() {
@@ -147,8 +153,8 @@ export function* messageSaga() {
     MessageActionsTypes.REPORT_MESSAGE,
     request({
       attempt: () => reportMessageAttempt(true),
-      ask: (client, {threadId, params}) => client.reportMessage(threadId, params),
-      confirm: (client, {threadId, params}) => sentAgain(client.reportMessage(threadId, params)),
+      ask: report,
+      confirm: (client, asked) => sentAgain(report(client, asked)),
       *success(reply, {params}) {
         yield* carryOut([reportMessageSuccess(reply), successToast(reply, REPORTED)])
         if (params.blacklist) yield* shutOut(Number(params.to))
@@ -160,8 +166,8 @@ export function* messageSaga() {
     MessageActionsTypes.REPORT_VOICE_MESSAGE,
     request({
       attempt: () => reportVoiceMessageAttempt(true),
-      ask: (client, {params}) => client.reportVoiceMessage(params),
-      confirm: (client, {params}) => sentAgain(client.reportVoiceMessage(params)),
+      ask: reportVoice,
+      confirm: (client, asked) => sentAgain(reportVoice(client, asked)),
       *success(reply, {params}) {
         yield* carryOut([
           reportVoiceMessageSuccess(reply),

@@ -121,6 +121,15 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   ['she reports him from the conversation', phone => phone.answersTo(reportMessage(THREAD, report)), allButNews],
   ['she reports his voice', phone => phone.answersTo(reportVoiceMessage(voice)), allButNews],
   [
+    'she reports his voice once more, since she forgot to block him',
+    async phone => {
+      const {is_block, ...alone} = voice
+      await phone.answersTo(reportVoiceMessage(alone))
+      return phone.answersTo(reportVoiceMessage({...alone, is_block}))
+    },
+    allButNews,
+  ],
+  [
     'the answer to her block is lost',
     phone => {
       phone.service.failNext(BAN, lost)

@@ -1,6 +1,6 @@
 import type {Action} from 'redux'
 import {call, put, select} from 'typed-redux-saga'
-import {type Confirmation, messageOf} from '#/core/api/outcome'
+import {type Confirmation, isFailure, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {activeChat} from '#/core/realtime/incoming/activeChat'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
@@ -62,13 +62,30 @@ export async function isBlocked(client: Client, uuid: number) {
 /** Tells the member that their report has arrived. */
 export const REPORTED = 'abuse_reported'
 
+/** Whether the service refuses a report because it has an earlier one. */
+const isKnown = (reply: unknown) => messageOf(reply, '').endsWith('already_reported')
+
+/**
+ * The reply to a report that may also ask for a block. Only a `success` proves the block: an earlier report, for which
+ * the service refuses this one, may have blocked nobody. Without that proof the member is blocked by a request of its
+ * own, and the report counts as failed if that can't be confirmed either.
+ */
+export async function withBlock(client: Client, sending: Promise<Confirmation | Unclear>, toBlock?: Id) {
+  const reply = await sending
+  const isSettled = isFailure(reply) ? !isKnown(reply) : reply.success
+  if (!toBlock || isSettled) return reply
+  const isOut = () => isBlocked(client, Number(toBlock)).catch(() => false)
+  const block = (await isOut()) ? {} : await client.blockPerson(toBlock)
+  return isFailure(block) && (await isOut()) ? {} : block
+}
+
 /**
  * The second sending of a report whose answer was lost. A report can't be looked up, but it does no harm twice. The
  * service may refuse it because it has the first.
  */
 export async function sentAgain(sending: Promise<Confirmation | Unclear>) {
   const reply = await sending
-  return messageOf(reply, '').endsWith('already_reported') ? {success: {message: REPORTED}} : reply
+  return isKnown(reply) ? {success: {message: REPORTED}} : reply
 }
 
 /** After one of the two has deleted the connection or closed the account: removes everything about the other member. */

@@ -41,8 +41,8 @@ import {reloadMyProfile} from './device'
 import {invitationSendingSaga} from './invitationSending'
 import {reactions} from './invitations'
 import {profileQuestions} from './myProfile'
-import {forgetPartner, lookForReturn, REPORTED, sentAgain, shutOut} from './parting'
-import {carryOut, quietFailure, request, successToast, toldFailure} from './request'
+import {forgetPartner, lookForReturn, REPORTED, sentAgain, shutOut, withBlock} from './parting'
+import {type Client, carryOut, quietFailure, request, successToast, toldFailure} from './request'
 import {type ActionOf, every, inOrder, latest} from './watching'
 
 const PROFILE_FAILED = 'Error occured while fetching Myprofile Info'
@@ -97,6 +97,9 @@ function* preload({uuid, source}: ActionOf<'PRELOAD_PROFILE'>) {
   }
 }
 
+const report = (client: Client, {params}: ActionOf<'REPORT_PROFIL'>) =>
+  withBlock(client, client.reportProfil(params), params.blacklist && params.to)
+
 export function* profilSaga() {
   yield* invitationSendingSaga()
   yield* reactions()
@@ -139,8 +142,8 @@ export function* profilSaga() {
     ProfilActionsTypes.REPORT_PROFIL,
     request({
       attempt: () => reportProfilAttempt(true),
-      ask: (client, {params}) => client.reportProfil(params),
-      confirm: (client, {params}) => sentAgain(client.reportProfil(params)),
+      ask: report,
+      confirm: (client, asked) => sentAgain(report(client, asked)),
       *success(reply, {params}) {
         yield* carryOut([reportProfilSuccess({...reply.success, params}), successToast(reply, REPORTED)])
         if (params.blacklist) yield* shutOut(Number(params.to))

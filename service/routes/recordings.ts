@@ -37,8 +37,14 @@ export const recordings = [
   }),
 
   post('/api/v3/reportVoiceMessage', {parts: ['id_from', 'id_to', 'id_thread', 'voice_uuid', 'is_block?']}, call => {
-    report(call, call.body)
-    const isBlocked = call.body.flag('is_block')
+    const {body, world, me} = call
+    const {reportedVoices} = world.conversations
+    const reported = [me.id, body.text('id_to'), body.text('voice_uuid')].join()
+    // Refused as a whole: it blocks nobody either.
+    if (reportedVoices.has(reported)) throw new Refusal('voice_message_is_already_reported')
+    report(call, body)
+    reportedVoices.add(reported)
+    const isBlocked = body.flag('is_block')
     return done(
       isBlocked ? 'your_report_voice_message_and_block_successful_submitted' : 'your_report_voice_successful_submited',
     )

@@ -33,6 +33,8 @@ export class Conversations {
   /** Photos not yet looked at, and voice messages, by their id. */
   readonly photos = new Map<string, HiddenPhoto>()
   readonly voices = new Map<string, VoiceMessage>()
+  /** Who has reported which voice message of whom. */
+  readonly reportedVoices = new Set<string>()
 
   /** The ids of the threads whose members have parted. Requests for them may still be under way. */
   readonly ended = new Set<number>()

@@ -1,7 +1,14 @@
 import {jsonBody} from '#/core/api/body'
 import {readReferenceLists} from '#/core/api/deviceKeys'
 import {operation} from '#/core/api/operation'
-import {acknowledgement, type Confirmation, errorAsData, fieldErrors, plainRejection} from '#/core/api/outcome'
+import {
+  acknowledgement,
+  type Confirmation,
+  confirmation,
+  errorAsData,
+  fieldErrors,
+  plainRejection,
+} from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {buildBlocklistFromJson, type ProfileReply} from '#/core/model/profile'
@@ -39,7 +46,7 @@ export class BlocklistItemFactory extends RequestFactory {
       path: {uuid},
       signed: true,
       body: jsonBody({}),
-      success: acknowledgement<Confirmation>,
+      success: confirmation<Confirmation>,
       failure: errorAsData,
     })
   }
