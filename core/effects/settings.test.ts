@@ -118,6 +118,7 @@ describe('an account', () => {
     ['is gone, said by a success alone', {body: {success: {message: 'account_deleted'}}}, ''],
     ['stays, beside a success', {body: {success: true, META: {params: {result: '0'}}}}, unsaid],
     ['stays for a reason', declined({result: false, error: 'error_pass_is_running'}), 'error_pass_is_running'],
+    ['stays for a listed reason', declined({result: false, errors: [{message: 'not_yet'}]}), 'not_yet'],
     ['stays without a reason', declined({result: false}), unsaid],
     ['stays when nothing is said of it', declined({}), unsaid],
     ['stays for a reason that comes as a refusal', {status: 403, body: {error: 'not_yet'}}, 'not_yet'],

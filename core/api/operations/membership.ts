@@ -44,7 +44,7 @@ function removal(reply: Reply<Removal>) {
   const {params} = reply.data?.META ?? {}
   const {result, error} = params ?? {}
   const isGone = result === undefined ? confirmation(reply) : isTrue(result) || section(result)
-  return isGone ? (reply.data as DeletedAccount) : {...params, ...refusal(error)}
+  return isGone ? (reply.data as DeletedAccount) : {...params, ...refusal(messageOf(params, error))}
 }
 
 export const firstServerMessage = (failure: Failure) => refusal(messageOf(failure))
