@@ -134,12 +134,15 @@ export function confirmed<Asked, Accepted>(
     // The service can't know yet what becomes of an attempt that still runs.
     const earlier = ends.get(key)
     let end = () => {}
-    ends.set(key, new Promise(resolve => (end = resolve)))
+    const own = new Promise<void>(resolve => (end = resolve))
+    ends.set(key, own)
     try {
       yield* call(() => earlier)
       return yield* attempt(key, asked, ask)
     } finally {
       end()
+      // A subject may hold a password, which must not stay in memory.
+      if (ends.get(key) === own) ends.delete(key)
     }
   }
 }

@@ -124,6 +124,17 @@ test('a new password that never arrived is sent again though the service refuses
   expect(member.password).toBe('jasmin12')
 })
 
+test('a new password is sent after a slip in the old one though the service refuses wrong ones without a word', async () => {
+  const phone = await signedIn('amina')
+  const {service, member} = phone
+  const change = (passwd: string) => phone.answersTo(submitChangePassword({passwd, new_data: 'jasmin12'}))
+  service.failNext('POST /api/v4/account/password', {status: 403})
+  service.failAlways(SIGN_IN, {status: 403})
+  expect((await change('velunoar')).at(-1)).toEqual(displayError('error_invalid_response_object'))
+  expect((await change(member.password)).at(-1)).toEqual(displaySuccess('success_password_modified'))
+  expect(member.password).toBe('jasmin12')
+})
+
 test('a reply without content doesn’t count as a changed password', async () => {
   const phone = await aPhone()
   phone.service.failNext('POST /api/v4/reset-password', {page: '<h1>Oh</h1>'})

@@ -147,7 +147,7 @@ export function* changePasswordSaga() {
           throw failure
         }
       },
-      subject: ({data}) => data.new_data,
+      subject: ({data: {passwd, new_data}}) => `${passwd}\n${new_data}`,
       *success(reply, {data}) {
         yield* call(renewSignIn, {password: data.new_data})
         yield* carryOut([submitChangePasswordSuccess(reply), successToast(reply, CHANGED)])
