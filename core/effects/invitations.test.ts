@@ -56,6 +56,7 @@ describe('an answered invitation', () => {
   test.each([
     ['recorded without one', {isSet: true}, 1],
     ['not recorded', {isSet: false, threadId: 77}, 0],
+    ['not recorded, written as a digit,', {isSet: '0', threadId: 77}, 0],
   ])('that the service has %s adds no conversation', async (_, CONTENT, counted) => {
     const {phone, from} = await invited()
     phone.service.failNext('PUT /api/v4/invitation/state/{{id}}/{{status}}', {body: {CONTENT}})

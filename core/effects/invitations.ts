@@ -1,6 +1,7 @@
 import {put, select} from 'typed-redux-saga'
 import {isFailure} from '#/core/api/outcome'
 import {ContactRequest, ContactRequestStatus} from '#/core/model/member'
+import {isSet} from '#/core/model/record'
 import {
   ContactRequestActionsTypes,
   getContactRequests,
@@ -95,8 +96,9 @@ export function* contactRequestSaga() {
         return isAccepted && {isSet: true, threadId}
       },
       subject: ({item, status}) => (status === ContactRequestStatus.refused ? undefined : item.id),
-      success: ({isSet, threadId}, {item, status}) => {
-        if (!isSet || status === ContactRequestStatus.refused) return updateContactRequestSuccess(item, status)
+      success: ({isSet: isRecorded, threadId}, {item, status}) => {
+        if (!isSet(isRecorded) || status === ContactRequestStatus.refused)
+          return updateContactRequestSuccess(item, status)
         const accepted = threadId ? new ContactRequest({...item, threadId}) : item
         return [
           // Without words there is nothing to read.

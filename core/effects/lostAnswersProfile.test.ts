@@ -152,6 +152,18 @@ test.each([
   expect((await phone.answersTo(asked)).some(tellsFailure)).toBe(true)
 })
 
+test.each([1, '1', true])(
+  'a boost that runs is found if the service writes it as %j, and no second one is spent',
+  async boost => {
+    const phone = await signedIn('amina')
+    phone.service.failNext(CHANGE, {drop: 'answer'})
+    phone.service.failNext(OWN_PROFILE, {body: {CONTENT: {USER: {uuid: phone.member.id, boost}}}})
+    const asked = updateMyProfil(phone.member.id, {account: {mise_avant: 1}})
+    expect((await phone.answersTo(asked)).some(tellsFailure)).toBe(false)
+    expect(phone.service.requestsTo(CHANGE)).toHaveLength(1)
+  },
+)
+
 function aPhoto(hash: string, blur: '0' | '1' = '0') {
   const uri = PIXEL.replace(';', `;name=${hash};`)
   return uploadPictures({3: {name: 'a.png', uri, type: 'image/png', hash}}, blur)

@@ -131,6 +131,17 @@ describe('the member’s own profile', () => {
   })
 })
 
+test.each([[[]], [{}], [false], [undefined]])(
+  'a change is saved also if the service adds only %j as the profile',
+  async CONTENT => {
+    const phone = await signedIn('amina')
+    phone.service.failNext('PUT /api/v4/profile/{{uuid}}', {body: {success: {message: 'settings_updated'}, CONTENT}})
+    const answers = await phone.answersTo(updateMyProfil(amina, {me: {summary: 'Bonjour !'}}))
+    expect(answers).toContainEqual(displaySuccess('settings_updated'))
+    expect(phone.state.monprofil.monprofil.name).toBe('Amina')
+  },
+)
+
 describe('the member’s own photos', () => {
   test('can be made the main one, and deleted', async () => {
     const phone = await signedIn('amina')

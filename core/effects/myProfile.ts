@@ -3,7 +3,7 @@ import {noteSession} from '#/core/api/deviceKeys'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {ClientConfiguration, clientStorage} from '#/core/config/clientConfiguration'
 import type {Picture} from '#/core/model/member'
-import {list, section} from '#/core/model/record'
+import {isOne, list, section} from '#/core/model/record'
 import {
   deletePictureAttempt,
   deletePictureError,
@@ -203,7 +203,7 @@ async function savedChange(client: Client, {params}: Change, sent: Sent) {
   if (!('account' in params)) return false
   const {mise_avant, incognito_enable} = params.account
   const utilisateur = await readMyProfile(client)
-  const isDone = mise_avant ? utilisateur.boost === 1 : Number(utilisateur.incognitoEnable) === incognito_enable
+  const isDone = mise_avant ? isOne(utilisateur.boost) : Number(utilisateur.incognitoEnable) === incognito_enable
   if (!isDone && mise_avant && mayStillHappen(sent)) return undefined
   return isDone && {utilisateur, success: {}}
 }

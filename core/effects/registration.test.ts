@@ -81,11 +81,18 @@ test.each([
   expect(await phone.storage.getItem('token')).toBeNull()
 })
 
-test('an error page doesn’t count as a new member', async () => {
+test.each([
+  ['an error page', {page: '<h1>Oh</h1>'}, [getRegistrationError('Username is already exist!'), catchError()]],
+  [
+    'a “no” as a digit',
+    {body: {CONTENT: {success: '0'}}},
+    [getRegistrationError('error_invalid_response_object'), displayError('error_invalid_response_object')],
+  ],
+])('%s doesn’t count as a new member', async (_what, fault, outcome) => {
   const phone = await phoneWithForm(lina)
-  phone.service.failNext(SIGN_UP, {page: '<h1>Oh</h1>'})
+  phone.service.failNext(SIGN_UP, fault)
   const put = await phone.answersTo(getRegistration('android'))
-  expect(put.slice(1)).toEqual([getRegistrationError('Username is already exist!'), catchError()])
+  expect(put.slice(1)).toEqual(outcome)
 })
 
 test('without a form no registration is sent', async () => {

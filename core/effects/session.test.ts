@@ -39,6 +39,7 @@ test('the service gets the data of the sign-up form, and the member’s session 
 test.each([
   ['refuses it', {error: 'invalid_token'}, [displayError('invalid_token')]],
   ['says nothing', {page: '<h1>Oh</h1>', status: 200}, [displayError('error_try_again'), catchError()]],
+  ['says only “no”', {body: {success: '0'}}, [displayError('error_try_again'), catchError()]],
 ] as const)('a social account fails when the service %s', async (_what, fault, then) => {
   const phone = await aPhone()
   phone.service.failNext(SOCIAL, fault)

@@ -1,4 +1,5 @@
 import {call} from 'typed-redux-saga'
+import {isSet} from '#/core/model/record'
 import {catchError, TRY_AGAIN} from '#/core/store/actions/notices'
 import {
   CheckGoogleAppleTypes,
@@ -22,7 +23,7 @@ export function* checkGoogleAppleSaga() {
         const details = yield* signupDetails('')
         return yield* call([client, 'checkGoogleApple'], {...dataParams, ...(details && {details})}, isVerify)
       },
-      accepts: reply => reply.success || reply.user || reply.new_user || reply.reactivate_user,
+      accepts: reply => isSet(reply.success) || reply.user || reply.new_user || reply.reactivate_user,
       success(reply) {
         const known = reply.reactivate_user
         return [

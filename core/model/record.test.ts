@@ -30,6 +30,7 @@ interface Sample {
 test.each([
   ['texts', {name: 0, isBlocked: '0', distance: '0', members: ['7', 8]}, {name: '0', isBlocked: false, distance: 0}],
   ['numbers', {name: '0', isBlocked: 0, distance: 2.5, members: [7, 8]}, {name: '0', isBlocked: false, distance: 2.5}],
+  ['words', {name: 'false', isBlocked: 'false', members: [7, 8]}, {name: 'false', isBlocked: false}],
   ['yes', {isBlocked: '1', distance: '2.5', members: {0: '7', 2: '8'}}, {isBlocked: true, distance: 2.5}],
   ['nothing', {isBlocked: null, distance: null, members: ['7', '8']}, {isBlocked: null, distance: null}],
   ['nonsense', {name: [], distance: 'far', members: ['7', '8']}, {name: undefined, distance: undefined}],

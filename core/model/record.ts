@@ -9,8 +9,8 @@ export const isOne = (value: unknown) => Number(value) === 1
 /** Some fields also hold the word. */
 export const isTrue = (value: unknown) => isOne(value) || value === 'true'
 
-/** … and "no" as well. Only the reader of a field knows that "0" isn't a text that somebody wrote. */
-export const isNo = (value: unknown) => value === false || value === 0 || value === '0'
+/** … and "no" as well. Only the reader of a field knows that "0" or "false" isn't a text that somebody wrote. */
+export const isNo = (value: unknown) => value === false || value === 0 || value === '0' || value === 'false'
 
 /** For flags that are only sent if they apply, with whatever content. */
 export const isSet = (value: unknown) => Boolean(value) && !isNo(value)

@@ -33,6 +33,8 @@ const taken = {CONTENT: {USER_EXIST: {id: 7}}}
 
 test.each([
   ['with nothing in it', {body: {success: false}}, WRONG_CODE],
+  ['with a “no” as a digit', {body: {success: '0'}}, WRONG_CODE],
+  ['with a “no” as a word', {body: {success: 'false'}}, WRONG_CODE],
   ['with an account to bring back', {body: known}, known],
   ['with somebody else of that number', {body: taken}, taken],
   ['with a page of text', {page: '<h1>Oh</h1>'}, INVALID],
@@ -44,8 +46,8 @@ test.each([
   expect(sent()?.body).toBe('code=1234&request_id=r&phone=%2B336&update=false&uuid=&details%5Bfirstname%5D=Lina')
 })
 
-test('a code that could not be sent again is a failure', async () => {
-  given.service.failNext('POST /api/v4/verify/next', {body: {request_id: 'r'}})
+test.each([undefined, '0'])('a code that could not be sent again is a failure (success: %j)', async success => {
+  given.service.failNext('POST /api/v4/verify/next', {body: {request_id: 'r', success}})
   expect(await given.client.resendSmsCodeVerify('r')).toEqual(WRONG_CODE)
 })
 

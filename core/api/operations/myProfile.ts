@@ -19,7 +19,7 @@ import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {ProfileAnswer, Utilisateur} from '#/core/model/member'
 import {buildPictureFromJson, buildProfilFromJson, type ProfileReply} from '#/core/model/profile'
-import {copyFields, readEach, type Wire, type WireKeys} from '#/core/model/record'
+import {copyFields, readEach, section, type Wire, type WireKeys} from '#/core/model/record'
 import type {PictureUploadMap, ProfileQuestion, ProfileUpdate} from '#/core/store/actions/myProfile'
 import type {LocalFile} from '#/platform/photos/pictures'
 
@@ -71,7 +71,9 @@ export class MonProfilFactory extends RequestFactory {
         const answer = acknowledgement(reply)
         if (!answer) return undefined
         // The service may confirm a change without repeating the profile.
-        const utilisateur = answer.CONTENT ? buildProfilFromJson(reply, lists) : await this.getMyProfile(uuid)
+        const utilisateur = section(answer.CONTENT)?.USER
+          ? buildProfilFromJson(reply, lists)
+          : await this.getMyProfile(uuid)
         const {profileScore, country, isHijab} = keysOf(utilisateur)
         await keep({profileScore, country, isHijab})
         return {utilisateur, success: answer.success}

@@ -6,6 +6,7 @@ import {RequestFactory} from '#/core/api/request'
 import {objectToUrlEncoded} from '#/core/config/encoding'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import {AuthInformation, Utilisateur} from '#/core/model/member'
+import {isSet} from '#/core/model/record'
 import type {LocationCheck} from '#/core/store/actions/signUp'
 import type {KnownAccount} from '#/core/store/actions/verification'
 import type {Id} from '#/core/store/collections'
@@ -72,7 +73,7 @@ export class RegisterFactory extends RequestFactory {
       body: formBody(request),
       success: model(async ({CONTENT}: {CONTENT: RegistrationCheck & NewAccount}) => {
         const check: RegistrationCheck = CONTENT
-        return check.success || check.duplicate_user ? check : this.buildUtilisateur(CONTENT, request)
+        return isSet(check.success) || check.duplicate_user ? check : this.buildUtilisateur(CONTENT, request)
       }),
       failure: errorAsData,
     })

@@ -13,6 +13,7 @@ import {
 } from '#/core/api/outcome'
 import {RequestFactory} from '#/core/api/request'
 import {ENDPOINTS} from '#/core/config/endpoints'
+import {isSet} from '#/core/model/record'
 import type {CodeRequest, KnownAccount} from '#/core/store/actions/verification'
 import type {LocalFile} from '#/platform/photos/pictures'
 
@@ -78,7 +79,8 @@ export class CheckSmsCodeVerifyFactory extends RequestFactory {
       // The reply to a wrong code may have a success status and no content.
       success: model((reply: CodeCheck) => {
         const {success, reactivate_user, duplicate_user, CONTENT} = reply
-        return success || reactivate_user || duplicate_user || CONTENT?.USER_EXIST ? reply : notAccepted(reply)
+        const isAccepted = isSet(success) || reactivate_user || duplicate_user || CONTENT?.USER_EXIST
+        return isAccepted ? reply : notAccepted(reply)
       }),
       failure: fieldErrorsOfCode,
     })
@@ -89,7 +91,7 @@ export class ResendSmsCodeVerifyFactory extends RequestFactory {
   resendSmsCodeVerify(request_id: string) {
     return this.send(ENDPOINTS.VERIFY_PHONE_NUMBER.RESEND_SMS_CODE, {
       body: formBody({request_id}),
-      success: model((reply: CodeRequest) => (reply.success ? reply : notAccepted(reply))),
+      success: model((reply: CodeRequest) => (isSet(reply.success) ? reply : notAccepted(reply))),
       failure: fieldErrorsOfCode,
     })
   }

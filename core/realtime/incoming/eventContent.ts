@@ -1,4 +1,4 @@
-import {text} from '#/core/model/record'
+import {isSet, text} from '#/core/model/record'
 import {address, amount, flag, id, kind, listOf, record, word} from './fields'
 import {events, type Question} from './whoMaySay'
 
@@ -24,12 +24,15 @@ const profile = record({
   profile_answers: listOf(record({question_id: id, question_sentence: text, content: text})),
 })
 
+/** What a woman has written, or only whether she has written something. */
+const wordsOrFlag = (value: unknown) => (typeof value === 'string' ? value : isSet(value)) || undefined
+
 // biome-ignore format: a table
 const readFields = record({
   type: kind, sub_type: word, title: text, body: text, premium_to: word,
   id_from: id, pseudo_from: word, avatar: address, profile_from: profile,
   id_thread: id, thread_id: id, contact_request_id: id, contact_message: text, super: amount, status: amount,
-  requested_contact: word, woman_message: text,
+  requested_contact: word, woman_message: wordsOrFlag,
   id, desc: text, object_id: word, refuse_reason: text,
 })
 

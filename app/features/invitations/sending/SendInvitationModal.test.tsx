@@ -106,6 +106,16 @@ test('the notices after an invitation without a message appear even if its answe
   await until(() => invitationsLeft(app.state) === 0)
 })
 
+test('only the first invitation of all is reported as the first, however the service writes that', async () => {
+  const {app} = await openSheet('youssef')
+  const reported: unknown[] = []
+  for (const first_time of [true, 1, '1', false, 0, '0', 'false', undefined]) {
+    app.service.failNext(INVITE, {body: {success: {data: {first_time}}}})
+    reported.push((await sendFirstContact(app.store, requestContact(2002, '')))?.isFirst)
+  }
+  expect(reported).toEqual([true, true, true, false, false, false, false, false])
+})
+
 test('an invitation that fails right after another one has succeeded isn’t reported as sent', async () => {
   const {app} = await openSheet('youssef')
   app.service.member('youssef').invitationsLeft = 2

@@ -1,5 +1,6 @@
 import {deviceType, selectIsPremium} from '#/app/helpers/appUtils'
 import type {useAppStore} from '#/app/hooks/appHooks'
+import {isSet} from '#/core/model/record'
 import type {likeProfile, requestContact} from '#/core/store/actions/invitations'
 import {getStatistic} from '#/core/store/actions/notifications'
 import {ProfilActionsTypes} from '#/core/store/actions/profiles'
@@ -27,7 +28,7 @@ export function sendFirstContact(store: Store, action: FirstContact) {
       const hasLeft = held === initialState[key]
       if (held === before || isFetching || !(hasLeft || sameId(uuid, recipient))) return
       stop()
-      resolve(hasLeft || error ? undefined : {isFirst: Boolean(data?.first_time)})
+      resolve(hasLeft || error ? undefined : {isFirst: isSet(data?.first_time)})
     })
     store.dispatch(action)
   }).then(sent => {
