@@ -62,7 +62,10 @@ const nameAndPhotoOf = ({name, thumbnail, online, isHijab}: MemberFields = {}): 
 function* takeServiceChat(received: Item, told: ReceivedChat) {
   const {said, partner} = told
   const thread = yield* threadWith(partner)
-  const who = {...knownFields(nameAndPhotoOf(thread?.user)), ...knownFields(told.who)}
+  const held = nameAndPhotoOf(thread?.user)
+  // The photo that the phone has may be the one that the partner has just hidden.
+  if (said.type === 'reveal_photo') held.thumbnail = undefined
+  const who = {...knownFields(held), ...knownFields(told.who)}
   const {isOfTwo, hasBanner} = manners[said.type]
   const isFromShutOut = partner > 0 && (yield* isShutOut(partner))
   if (isFromShutOut && isOfTwo) return

@@ -40,6 +40,14 @@ async function withHisFace() {
 
 type Phone = Awaited<ReturnType<typeof withHisFace>>
 
+const withoutPicture =
+  (sender?: number) =>
+  ({thread, service}: Phone) => {
+    thread.revealed = []
+    const news = {type: 'reveal_photo', body: 'pseudo_blurred_his_photo', options: {reveal_photo: 'off'}}
+    service.tell(AMINA, {...news, id_from: KARIM, id_to: AMINA, id_thread: THREAD}, sender)
+  }
+
 test.each<[string, (phone: Phone) => unknown]>([
   [
     'their conversation was open before',
@@ -66,14 +74,8 @@ test.each<[string, (phone: Phone) => unknown]>([
       service.realTime.disconnect(device)
     },
   ],
-  [
-    'the news of it has no picture',
-    ({thread, service}) => {
-      thread.revealed = []
-      const news = {type: 'reveal_photo', body: 'pseudo_blurred_his_photo', options: {reveal_photo: 'off'}}
-      service.tell(AMINA, {...news, id_from: KARIM, id_to: AMINA, id_thread: THREAD}, KARIM)
-    },
-  ],
+  ['the news of it has no picture', withoutPicture(KARIM)],
+  ['that news comes from the service’s own address', withoutPicture()],
 ])('a face that he hides again is in none of her lists, also if %s', async (_, hideFrom) => {
   const phone = await withHisFace()
   await hideFrom(phone)
