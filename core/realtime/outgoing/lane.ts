@@ -277,8 +277,9 @@ export class Lane {
       this.arrive(entry, reply)
     } catch (failure) {
       if (failure instanceof Refused || (isFault(failure) && (await this.isHopeless(entry)))) {
-        this.end(entry)
+        // Told first: its end removes the message from the device.
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
+        this.end(entry)
         return
       }
       if (isUnknownSession(failure)) this.owner.tell(message, 'stale')

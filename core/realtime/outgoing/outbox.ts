@@ -131,9 +131,15 @@ class Outbox {
     return stored === member && this.facade === VelunoraClient.instance
   }
 
+  /** Only if the device still has the message: a sign-out deletes it, unless the service has ended the session. */
+  private async storeRefusal(message: Unsent) {
+    const stored = await this.storage.getItem(`${UNSENT_MESSAGE}${message.place}`).catch(() => null)
+    if (stored) await this.store({...message, isRefused: true})
+  }
+
   tell(message: Unsent, outcome: Outcome) {
     if (typeof outcome === 'object' && 'refusal' in outcome && isWords(shownMessage(message))) {
-      this.store({...message, isRefused: true})
+      this.storeRefusal(message)
     }
     const answer = this.answers.get(message.place)
     this.answers.delete(message.place)

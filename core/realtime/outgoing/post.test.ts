@@ -82,6 +82,17 @@ test('words that are refused while the service ends the session are still there 
   await until(() => phone.state.refusedMessages.data.some(({body}) => body === 'Salam'))
 })
 
+test('words that are refused after she has signed out are not stored on the phone again', async () => {
+  const phone = await inConversation()
+  const refusal = phone.service.hold(SENDING, {error: 'you_cannot_write_to'})
+  phone.dispatch(text)
+  await refusal.arrived
+  await phone.answersTo(logout())
+  refusal.release()
+  await until(() => !outbox().messages.length)
+  expect(await phone.storage.getAllKeys()).toEqual(['language'])
+})
+
 test('after an outage the next message waits no longer than any other, even if nobody has confirmed the last', async () => {
   const phone = await inConversation()
   const attempts = () => phone.service.requestsTo(SENDING).length
