@@ -1,6 +1,12 @@
 import {pauses} from '#/core/config/pauses'
 import type {Message} from '#/core/model/conversation'
-import {deleteMessages, getMessageDetail, getMessages, MessageActionsTypes} from '#/core/store/actions/messages'
+import {
+  deleteMessages,
+  getMessageDetail,
+  getMessages,
+  MessageActionsTypes,
+  sendMessageXmpp,
+} from '#/core/store/actions/messages'
 import {getSigninXmpp} from '#/core/store/actions/session'
 import {sameId} from '#/core/store/collections'
 import type {RunningClient} from '#/core/testing/client'
@@ -9,7 +15,7 @@ import {until} from '#/core/testing/until'
 import {partnerOf} from '#/service/world/conversations'
 import {pingStanza} from '../line/stanzas'
 
-const [AMINA, KARIM, RACHID] = [2001, 3001, 3011]
+const [AMINA, KARIM, RACHID, ADIL] = [2001, 3001, 3011, 3012]
 const THREAD = 500001
 const READING = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
 const PROFILE = 'GET /api/v4/profile/{{uuid}}'
@@ -80,6 +86,24 @@ test('after a sleep, messages count once, also while the open conversation is sl
   await phone.atRest()
   expect(phone.unreadFrom(RACHID)).toBe(2)
 })
+
+test.each(['phone', 'tablet'])(
+  'his answer to her first words, which she wrote on the %s, stands in the open conversation after a sleep',
+  async device => {
+    const phone = await online()
+    const {conversations} = phone.service.world
+    phone.showChat(ADIL)
+    await phone.answersTo(getMessageDetail(0, ADIL))
+    if (device === 'phone') await phone.answersTo(sendMessageXmpp(0, ADIL, 'Bonjour', {}))
+    else conversations.record({from: AMINA, to: ADIL, body: 'Bonjour'})
+    await phone.sleep()
+    conversations.record({from: ADIL, to: AMINA, body: 'Coucou'})
+    phone.wake()
+    const shown = () => phone.state.cache.precacheMessageDetail[ADIL]!.messages.map(({body}) => body)
+    await until(() => shown().length === 2)
+    expect(shown()).toEqual(['Coucou', 'Bonjour'])
+  },
+)
 
 test.each(['are held back on the phone', 'still wait at the server'])(
   'a conversation that is deleted while messages of the night %s stays deleted, until he writes again',

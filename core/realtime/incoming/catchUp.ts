@@ -20,7 +20,7 @@ import {outbox} from '../outgoing/outbox'
 import {partnerOf} from '../outgoing/unsent'
 import {activeChat} from './activeChat'
 import {inbox} from './inbox'
-import {listEnds, settledExclusions, settledThreads} from './partners'
+import {listEnds, settledExclusions, settledThreads, threadWith} from './partners'
 import {loadThreads} from './threadPages'
 import {together} from './together'
 
@@ -145,11 +145,12 @@ function* compareThreads() {
  */
 function* refreshActiveChat(since: number) {
   const partner = activeChat.get()
-  const {messages, messageDetail} = yield* select((state: RootState) => state)
+  const {cache, messageDetail} = yield* select((state: RootState) => state)
   if (!partner || inbox().hasPageSince(partner, since)) return
-  const {data} = messageDetail
-  const thread = sameId(data?.you?.uuid, partner) ? data : messages.data.find(({user}) => sameId(user.uuid, partner))
-  if (thread?.id) yield* refreshConversation(thread.id, partner)
+  const opened = cache.precacheMessageDetail[String(partner)]
+  // If nobody had written when it was opened, it has no id yet. The service then finds it by the partner.
+  const thread = opened?.id ? opened : ((yield* threadWith(partner)) ?? opened)
+  if (thread) yield* refreshConversation(thread.id, partner)
   // The conversation is being opened for the first time. The service may have sent its page before this connection was
   // open.
   else if (messageDetail.isFetching) throw new Error('The conversation is not here yet.')
