@@ -1,4 +1,11 @@
-import {getMessageDetail, refreshMessageDetail, sendMessage, sendMessageXmpp} from '#/core/store/actions/messages'
+import {
+  getMessageDetail,
+  MessageActionsTypes,
+  refreshMessageDetail,
+  sendMessage,
+  sendMessageXmpp,
+} from '#/core/store/actions/messages'
+import {getSigninXmpp} from '#/core/store/actions/session'
 import {type Phone, signedIn} from '#/core/testing/phone'
 import {shortenWaits} from '#/core/testing/time'
 import {until} from '#/core/testing/until'
@@ -123,4 +130,29 @@ test.each([
   await until(() => shown(phone).includes('Regarde'))
   await phone.atRest()
   expect(shown(phone)).toEqual(['Regarde', '3', '2', '1'])
+})
+
+test('a photo from before a restart that arrives while the conversation waits for its GIFs isn’t shown as loading', async () => {
+  const phone = await talking(3)
+  phone.hear('Regarde', {giphy: 'tea'})
+  phone.service.failAlways(SENDING, {status: 503})
+  const photo = {uri: 'data:image/jpeg;base64,AAAA', name: 'photo.jpg', type: 'image/jpeg'}
+  phone.dispatch(sendMessage(THREAD, KARIM, '', {ephemeral: photo, ephemeral_delay: 5}))
+  await until(() => phone.service.requestsTo(SENDING).length)
+  phone.service.recover()
+  const sending = phone.service.hold(SENDING)
+  const again = await phone.restart()
+  again.showChat(KARIM)
+  again.dispatch(getSigninXmpp())
+  await sending.arrived
+  const gifs = phone.service.hold(GIFS)
+  again.dispatch(getMessageDetail(THREAD, KARIM))
+  await gifs.arrived
+  sending.release()
+  await until(() => again.actions.some(({type}) => type === MessageActionsTypes.SEND_MESSAGE_SUCCESS))
+  gifs.release()
+  await until(() => shown(again).includes('Regarde'))
+  const [sent] = again.state.cache.precacheMessageDetail[KARIM]!.messages
+  expect(sent?.options).toMatchObject({ephemeral: expect.stringMatching(/^\d+$/), ephemeral_delay: 5})
+  expect(sent?.options?.sending).toBeFalsy()
 })

@@ -182,6 +182,16 @@ function withSent(conversation: PrecacheMessageDetail, message: MessageDetail) {
   }
 }
 
+/** Replaces a photo or a recording that the page still shows as loading. */
+export function withArrived<Page extends MessagesThread>(page: Page, sent: MessageDetail): Page {
+  const isSent = isSameMessage(sent)
+  return changeMessages(
+    page,
+    held => Boolean(held.options?.sending) && isSent(held),
+    ({datetime}) => ({...sent, datetime}),
+  )
+}
+
 export function withoutMessage<Page extends MessagesThread>(page: Page, message: MessageDetail): Page {
   const messages = page.messages.filter(held => !isSameMessage(message)(held))
   if (messages.length === page.messages.length) return page

@@ -11,7 +11,7 @@ import type {ActionsOf} from '#/core/store/actionsOf'
 import {type Id, sameId, withoutEntries} from '#/core/store/collections'
 import {type RequestState, requestSlice} from '#/core/store/requestSlice'
 import {initialCanSend} from './canSend'
-import {CacheReducer, isSameMessage, withoutMessage} from './messageCache'
+import {CacheReducer, isSameMessage, withArrived, withoutMessage} from './messageCache'
 import {MessageReducer} from './threads'
 
 type Action = ActionsOf<typeof import('#/core/store/actions/messages')>
@@ -58,6 +58,11 @@ export function MessageDetailReducer(state = initialMessageDetailState, action: 
     case MessageActionsTypes.SHOW_REFUSED_MESSAGE: {
       // Otherwise a page that waits for its GIFs would bring the message back.
       const data = state.data && withoutMessage(state.data, action.data)
+      return data === state.data ? state : {...state, data}
+    }
+    case MessageActionsTypes.SEND_MESSAGE_SUCCESS: {
+      // Such a page would also show a photo as loading that has arrived meanwhile. After a restart it has the only copy.
+      const data = state.data && typeof action.data === 'object' ? withArrived(state.data, action.data) : state.data
       return data === state.data ? state : {...state, data}
     }
     case MessageActionsTypes.UPDATE_MESSAGE_DETAIL_ATTEMPT:
