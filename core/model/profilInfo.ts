@@ -4,7 +4,7 @@ import * as table from './answers'
 import {VALUE_KEEP_ON_MYSELF} from './answerTables'
 import {partnerSex} from './member'
 import {copyFields, entriesOf, number, type Wire, withoutGaps} from './record'
-import type {Origin, ReferenceLists} from './reference'
+import type {Language, Origin, ReferenceLists} from './reference'
 
 type OneOrMore = Answer | Answers | null
 
@@ -134,9 +134,18 @@ export function originsOf(
   return origin && originAnswer(origin, entity, details)
 }
 
+/** Until the service's list is loaded, the languages have no names. */
 function languagesOf(given: unknown, listed: ReferenceLists['languages']): Answers {
   const ids = entriesOf(given || []).map(number)
-  return listed?.length ? listed.filter(({id}) => ids.includes(id)).map(listedAnswer) : table.Language.gets(ids)
+  if (listed?.length) return listed.filter(({id}) => ids.includes(id)).map(listedAnswer)
+  return ids.map(id => table.Language.get(id) ?? new table.Answer({id: Number(id), name: ''}))
+}
+
+/** Names the languages of a profile that may have been loaded before the service's list. */
+export function withLanguages(info: ProfilInfo, listed: readonly Language[]): ProfilInfo {
+  if (!info.languages || !listed.length) return info
+  const ids = info.languages.map(answer => answer?.id)
+  return {...info, languages: languagesOf(ids, listed)}
 }
 
 /** Sets the two answers whose labels come from the service. If they weren't answered, the fields aren't set. */

@@ -139,7 +139,8 @@ test('origins have the order and the names of the service’s list', () => {
 })
 
 test('nobody is said to speak a language before the service’s list tells which one it is', () => {
-  expect(answersOf({languages: [1, 3, 999]}, {})?.languages).toMatchObject([null, null, {name: 'keep_it_for_myself'}])
+  const names = answersOf({languages: [1, 3, 999]}, {})?.languages?.map(answer => answer?.name)
+  expect(names).toEqual(['', '', 'keep_it_for_myself'])
 })
 
 test('an origin that the list doesn’t contain is left out', () => {

@@ -7,6 +7,7 @@ import {hanging} from '#/core/effects/watching'
 import {Utilisateur} from '#/core/model/member'
 import {addReceivedRevert, blockPerson, revertProfile} from '#/core/store/actions/blocking'
 import {controls as backButton} from '#/platform/backButton'
+import type {Service} from '#/service'
 import {emptyLists} from '#/service/testing'
 import type {LiveMember} from '#/service/world/state'
 import {ProfileDetail} from './ProfileDetail'
@@ -43,6 +44,22 @@ test('the data from the list is shown at once, and the rest when it has loaded',
   expect(screen.queryByLabelText('discuss')).toBeNull()
   held.release()
   await screen.findAllByText('Discuter avec Karim')
+})
+
+test('the languages appear as soon as the service’s list says which ones they are', async () => {
+  let list!: ReturnType<Service['hold']>
+  const app = await openApp({
+    as: 'amina',
+    prepare(service) {
+      emptyLists(service)
+      list = service.hold('GET /api/v4/geonames/languages')
+    },
+  })
+  await app.navigate('Profile', {uuid: KARIM})
+  await isLoaded()
+  expect(screen.queryByText('Langues et origines')).toBeNull()
+  list.release()
+  await screen.findByText('Je parle : Arabe tunisien, Français, Anglais')
 })
 
 test('a profile that no longer exists leads to the discovery tab', async () => {

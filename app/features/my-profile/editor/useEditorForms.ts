@@ -35,16 +35,13 @@ type EditorForm = keyof typeof FORMS
 const isUnderWay = ({monprofil, updatedProfil, updatedFirstname, postProfilAnswer}: RootState) =>
   [monprofil, updatedProfil, updatedFirstname, postProfilAnswer].some(({isFetching}) => isFetching)
 
-/**
- * Reloads the profile if it was loaded before the service's lists, as at the first start. Its origins and languages are
- * null then.
- */
-function useNamedAnswers() {
+/** Reloads the profile if it was loaded before the service's origins, as at the first start. Its own are null then. */
+function useKnownOrigins() {
   const {dispatch} = useAppStore()
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
-  const isDue = useAppSelector(({monprofil: {monprofil}, origins, languages}) => {
-    const listed = [monprofil.myProfilInfo, monprofil.yourProfilInfo].flatMap(info => [info?.origin, info?.languages])
-    return Boolean(origins.data.length && languages.data.length) && listed.flat().includes(null)
+  const isDue = useAppSelector(({monprofil: {monprofil}, origins}) => {
+    const listed = [monprofil.myProfilInfo, monprofil.yourProfilInfo].flatMap(info => info?.origin)
+    return Boolean(origins.data.length) && listed.includes(null)
   })
   useEffect(() => {
     if (isDue && uuid) dispatch(getMyProfile(uuid))
@@ -64,7 +61,7 @@ function fill(store: Store) {
 /** Keeps both forms filled with the profile, except the fields that the member has edited. */
 export function useFilledForms() {
   const store = useAppStore()
-  useNamedAnswers()
+  useKnownOrigins()
 
   const refillAll = () => fill(store)
   useLayoutEffect(() => fill(store), [store])

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {capitalize, checkAppQuorisant, selectBrandDistanceUnit, selectLengthMetricUnit} from '#/app/helpers/appUtils'
 import {useAppSelector, useDictionary} from '#/app/hooks/appHooks'
 import {CaptionText, HeadingText, Icon, SmallText, SPACING, STYLES} from '#/app/ui/kit/uiKit'
-import type {ProfilInfo} from '#/core/model/profilInfo'
+import {type ProfilInfo, withLanguages} from '#/core/model/profilInfo'
 import {type ChipItem, type ChipKey, type ChipSource, chipsOf} from './chips'
 
 interface ProfileInfoSectionProps extends Pick<ChipSource, 'isYou' | 'isFemale' | 'distance' | 'matchedCriteria'> {
@@ -17,8 +17,9 @@ export function ProfileInfoSection({title, data, renderKey, ...wording}: Profile
   const isSibling = checkAppQuorisant()
   const lengthUnit = useAppSelector(selectLengthMetricUnit)
   const distanceUnit = useAppSelector(selectBrandDistanceUnit)
-  const chips =
-    data && chipsOf(renderKey, {...wording, data, lengthUnit, distanceUnit, showsSect: isSibling, translate})
+  const languages = useAppSelector(state => state.languages.data)
+  const source = {...wording, lengthUnit, distanceUnit, showsSect: isSibling, translate}
+  const chips = data && chipsOf(renderKey, {...source, data: withLanguages(data, languages)})
   if (!chips?.length) return null
   return (
     <View accessibilityLabel="info-block" style={styles.block}>

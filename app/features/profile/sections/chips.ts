@@ -59,7 +59,7 @@ export const getData = (field: AnswerField, leftOut: readonly number[] = ALL_UNT
   [field]
     .flat()
     .filter((answer): answer is Answer => Boolean(answer && (answer.id || answer.id === 0)))
-    .filter(({id, name}) => !leftOut.includes(id) && name !== '-')
+    .filter(({id, name}) => !leftOut.includes(id) && name && name !== '-')
 
 export function getTall(centimetres: number, unit: LengthUnit) {
   if (unit === LengthUnit.Meter || unit === LengthUnit.Both) return cmToMeter(Number(centimetres))
