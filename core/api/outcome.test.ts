@@ -1,7 +1,16 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Fault} from '#/service/index'
-import {acknowledgement, errorAsData, isGone, isVerdict, messageOf, refuserOf, sessionRefuserOf} from './outcome'
+import {
+  acknowledgement,
+  errorAsData,
+  isFailure,
+  isGone,
+  isVerdict,
+  messageOf,
+  refuserOf,
+  sessionRefuserOf,
+} from './outcome'
 import {RequestFactory} from './request'
 import {testService} from './testing/testService'
 
@@ -32,12 +41,15 @@ test.each<[Fault, object]>([
   [{status: 400, body: {errors}}, BY_SERVICE],
   [{status: 422, body: {errors: words}}, BY_SERVICE],
   [{status: 200, body: {CONTENT: [], errors}}, BY_SERVICE],
+  [{status: 400, body: {error: errors}}, BY_SERVICE],
   [{status: 400, body: words}, BY_SOMEBODY],
   [{status: 403, body: {error: 'Non.'}}, BY_SOMEBODY],
+  [{status: 403, body: {error: {code: 7, ...words}}}, BY_SOMEBODY],
   [{status: 200, body: {success: false, ...words}}, BY_SOMEBODY],
   [{status: 200, body: {success: 0, ...words}}, BY_SOMEBODY],
   [{status: 403, body: {}}, WITHOUT_REASON],
   [{status: 403, body: {message: 'Forbidden'}}, WITHOUT_REASON],
+  [{status: 403, body: {error: {code: 403, message: 'Forbidden'}}}, WITHOUT_REASON],
   [{status: 404, body: {message: '', error: 'Not Found'}}, WITHOUT_REASON],
   [{status: 400, body: {...words, error: 'Bad Request'}}, BY_SOMEBODY],
   [{status: 404, page: '<html>Not found</html>'}, WITHOUT_REASON],
@@ -51,12 +63,18 @@ test.each<[Fault, object]>([
   [{body: [7]}, NO_ANSWER],
   [{body: {nonsense: true}}, NO_ANSWER],
   [{body: {success: false}}, NO_ANSWER],
+  [{body: {error: words}}, NO_ANSWER],
   [{body: {statusCode: 409, ...words}}, NO_ANSWER],
 ])('%j means %j', async (fault, meaning) => {
   given.service.failNext('GET /api/v3/email-validator', fault)
   const answer = await new AnyFactory(ClientConfiguration.getInstance()).change()
   const isDone = answer !== undefined && !(answer instanceof Error)
   expect(isDone ? {isDone} : {refuser: refuserOf(answer), isFinal: isVerdict(answer)}).toEqual(meaning)
+})
+
+test('an error of a gateway is no content, although its status is that of a success', async () => {
+  given.service.failNext('GET /api/v4/atlas/measurement-systems', {body: {error: words}})
+  expect(isFailure(await given.client.getMeasurementSystem())).toBe(true)
 })
 
 const reply = (status: number, data: unknown) => ({status, data, statusText: '', headers: {}})
@@ -70,6 +88,7 @@ test('the words of a service that is down are shown, and those of a server on th
 test('an unknown session counts as a refusal only for requests that open, renew or end one', () => {
   expect(sessionRefuserOf(reply(401, {errors}))).toBe('service')
   expect(sessionRefuserOf(reply(401, {}))).toBe('somebody')
+  expect(sessionRefuserOf(reply(401, {error: {code: 401, ...words}}))).toBe('somebody')
   expect(refuserOf(reply(401, {errors}))).toBeUndefined()
 })
 
@@ -77,6 +96,7 @@ test.each([
   [{errors}, true],
   [{statusCode: 404, ...words}, true],
   [words, false],
+  [{error: {code: 404, ...words}}, false],
   ['<html>Not found</html>', false],
 ])('a 404 with %j tells whether an account is closed: %j', (data, expected) => {
   expect(isGone(reply(404, data))).toBe(expected)

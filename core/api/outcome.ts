@@ -9,8 +9,8 @@ import {isNo, section, text} from '#/core/model/record'
  * | --------------------------------------------------------------------- | ----------------------------------------- |
  * | none, 5xx, 408, 425, 429, a web page                                  | no answer                                 |
  * | 401                                                                   | none yet: it comes with a renewed session |
- * | `errors`, with any other status                                       | the service refuses                       |
- * | another 4xx, or `success: false`, with a `message` or an `error`      | somebody refuses, and says why            |
+ * | `errors`, or a list called `error`, with any other status             | the service refuses                       |
+ * | another 4xx, or `success: false`, with a `message` or another `error` | somebody refuses, and says why            |
  * | another 4xx                                                           | somebody refuses: perhaps a server on the way |
  * | 204, `{}`, `[]`, a record with one of the service's fields            | done                                      |
  * | anything else                                                         | no answer                                 |
@@ -67,12 +67,12 @@ export const refusal = (message = INVALID_REPLY): Refusal => ({errors: [{message
 const isUnheard = (status: number) => status >= 500 || [408, 425, 429].includes(status)
 
 /**
- * The errors in a body, always as a list, since some servers send a single error without one. A few operations call the
- * list `error`.
+ * The service's own errors in a body, always as a list, since it may send a single one without. A few operations call the
+ * list `error`. A record of that name is usually from a gateway, whose faults must not sign anybody out.
  */
 function errorsOf(body: unknown): ServerError[] | undefined {
   const {errors, error} = section(body) ?? {}
-  if (!errors && typeof error === 'object') return errorsOf({errors: error})
+  if (!errors && Array.isArray(error)) return errorsOf({errors: error})
   if (Array.isArray(errors)) return errors.length ? errors : undefined
   return section(errors) && [errors as ServerError]
 }
@@ -84,7 +84,7 @@ const isStatusName = (words: string, status: number) =>
 /** Words outside of `errors`. */
 function remarkIn({data, status}: Reply) {
   const {message, error} = section(data) ?? {}
-  const words = [message, error].map(text).find(each => each && !isStatusName(each, status))
+  const words = [message, error, section(error)?.message].map(text).find(each => each && !isStatusName(each, status))
   return words ? refusal(words).errors : undefined
 }
 
@@ -187,11 +187,13 @@ export function responseRejection({response}: Failure): never {
 }
 
 /**
- * Only `{errors: []}`: a refusal without a reason. In a record with other fields, an empty list means that there was no
- * error.
+ * Only `{errors: []}`, a refusal without a reason, or only an `error`. In a record with other fields, an empty list means
+ * that there was no error.
  */
-const isBareRefusal = (body: unknown) =>
-  Array.isArray(section(body)?.errors) && Object.keys(body as object).length === 1
+function isBareRefusal(body: unknown) {
+  const {errors, error} = section(body) ?? {}
+  return Boolean(Array.isArray(errors) || error) && Object.keys(body as object).length === 1
+}
 
 /**
  * Whether a result is a failure. A text is an error page of a server on the way, and undefined is the result while the
@@ -267,12 +269,15 @@ export const isVerdict = (failure: unknown) => Boolean(refuserOf(failure)) && is
 export const isFault = (failure: unknown) =>
   !(failure instanceof RequestFailure) || failure.response?.status === 500 || Boolean(refuserOf(failure))
 
+/** Whether nothing was found, for whatever reason: a new version of the service may just be starting. */
+export const isNotFound = (failure: unknown) => [404, 410].includes(replyBehind(failure)?.status ?? 0)
+
 /**
  * Whether the service says that something no longer exists. It gives a reason, or repeats the status. A 404 from another
  * server on the way doesn't count.
  */
 export function isGone(failure: unknown) {
   const reply = replyBehind(failure)
-  if (!reply || ![404, 410].includes(reply.status)) return false
+  if (!reply || !isNotFound(reply)) return false
   return Boolean(errorsOf(reply.data)) || Number(section(reply.data)?.statusCode) === reply.status
 }

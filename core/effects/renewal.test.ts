@@ -20,6 +20,9 @@ const RENEWAL = 'GET /api/gate/{{login}}.json'
 
 afterEach(() => jest.restoreAllMocks())
 
+/** The words of many gateways. */
+const GATEWAY = {error: {code: 401, message: 'Invalid authentication credentials'}}
+
 const badToken = updateApiError({error: 400, message: 'bad_token'})
 
 test('a renewal brings new credentials and the current rights, and reloads the texts that depend on them', async () => {
@@ -42,12 +45,13 @@ test('a renewal brings new credentials and the current rights, and reloads the t
 test.each([
   ['refuses the session', {error: 'invalid_token'}, false],
   ['forbids the session', {status: 403, error: 'access_denied'}, false],
-  ['doesn’t find the session', {status: 404, error: 'no_session'}, false],
   ['refuses the session with the status of a success', {status: 200, error: 'invalid_token'}, false],
   ['turns a suspect network away', {status: 403, page: 'Access denied'}, false],
   ['is hidden behind the page of an employer', {status: 403, page: '<html>Forbidden</html>'}, true],
   ['is hidden behind a gateway that refuses without a word', {status: 401}, true],
+  ['is hidden behind a gateway that refuses in its own words', {status: 401, body: GATEWAY}, true],
   ['is hidden behind a gateway that forbids in its own words', {status: 403, body: {message: 'Forbidden'}}, true],
+  ['is being replaced with a new version', {status: 404, error: 'no_route'}, true],
   ['is hidden behind a proxy that finds fault with the request', {status: 400}, true],
   ['is down', {page: '<h1>Oh</h1>'}, true],
   ['cannot be reached', {drop: 'request'}, true],
@@ -103,6 +107,7 @@ test.each([
   {status: 401},
   {status: 401, body: {}},
   {status: 401, body: {message: 'Unauthorized'}},
+  {status: 401, body: GATEWAY},
   {status: 404, body: {statusCode: 404, message: 'No such session'}},
   {status: 403},
   {status: 423, body: {message: 'Locked'}},
@@ -120,12 +125,16 @@ test.each([
 })
 
 const UNAUTHORIZED = {status: 401}
+const UNKNOWN = {status: 404, error: 'no_session'}
+const NO_ROUTE = {status: 404, body: {}}
 const FORBIDDEN = {status: 403, body: {message: 'Forbidden'}}
 const MINUTE = 60_000
 
 test.each([
   ['keeps her signed in if it was refused twice, hours apart', UNAUTHORIZED, 2, 300 * MINUTE, false],
   ['asks her to sign in if it was refused for some minutes', UNAUTHORIZED, 6, MINUTE / 2, true],
+  ['asks her to sign in if the service didn’t know the session for some minutes', UNKNOWN, 6, MINUTE / 2, true],
+  ['asks her to sign in if nobody found it for some minutes', NO_ROUTE, 6, MINUTE / 2, true],
   ['is repeated for longer if it may not be the session that is refused', FORBIDDEN, 6, MINUTE / 2, false],
   ['asks her to sign in if somebody refuses it for a quarter of an hour', FORBIDDEN, 30, MINUTE / 2, true],
   ['is repeated for ever behind the page of an employer', {status: 403, page: 'Forbidden'}, 30, MINUTE / 2, false],

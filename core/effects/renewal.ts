@@ -1,6 +1,6 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
 import {
-  isGone,
+  isNotFound,
   isSessionRefused,
   isTurnedAway,
   isUnknownSession,
@@ -33,9 +33,11 @@ const MAINTENANCE = 503
 
 /**
  * Whether the session is over. Only the service and its firewall can say so: another server on the way may refuse
- * requests too, without a word or with its own. Any other failure is temporary, and the next renewal tries again.
+ * requests too, without a word or with its own, and a service that is being replaced finds nothing. Any other failure is
+ * temporary, and the next renewal tries again.
  */
-const isEndOfSession = (failure: unknown) => sessionRefuserOf(failure) === 'service' || isTurnedAway(failure)
+const isEndOfSession = (failure: unknown) =>
+  (sessionRefuserOf(failure) === 'service' && !isNotFound(failure)) || isTurnedAway(failure)
 
 /** For how long somebody who may be the service has refused every renewal, and when it last did. */
 let refused: {forMs: number; at: number} | undefined
@@ -48,11 +50,12 @@ let refused: {forMs: number; at: number} | undefined
 function isRefusedForLong(failure: unknown) {
   const before = refused
   refused = undefined
-  if (!isSessionRefused(failure)) return false
+  const isAboutSession = isUnknownSession(failure) || isNotFound(failure)
+  if (!isAboutSession && !isSessionRefused(failure)) return false
   const at = performance.now()
   const forMs = before ? before.forMs + Math.min(at - before.at, pauses.longestRetry) : 0
   refused = {forMs, at}
-  return forMs > (isUnknownSession(failure) || isGone(failure) ? 4 : 20) * pauses.longestRetry
+  return forMs > (isAboutSession ? 4 : 20) * pauses.longestRetry
 }
 
 /** A closed service is shown as closed: it must not be mistaken for a bad token. */
