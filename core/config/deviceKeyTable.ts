@@ -18,6 +18,8 @@ const OWNERS = {
   entity: 'member',
   offerId: 'member',
   LAST_RENEW_TOKEN: 'member',
+  // For how much time of use every renewal of the session has been refused
+  sessionRefusedMs: 'member',
   lastLogin: 'member',
   phoneNumber: 'member',
   // The push address that the service has confirmed for this member

@@ -12,7 +12,8 @@ import {
   updateSharedInfo,
 } from '#/core/store/actions/session'
 import {putMyProfilePreferences} from '#/core/store/actions/settings'
-import {aPhone, signedIn} from '#/core/testing/phone'
+import {tellMemberLeft} from '#/core/store/memberLeft'
+import {aPhone, type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import {memoryShelf, orderedStore} from '#/platform/storage/orderedStore'
 
@@ -149,6 +150,86 @@ test.each([
   // Also ends the count of the refusals.
   await phone.answersTo(logout())
   expect(phone.actions.some(action => 'isTemporary' in action && !action.isTemporary)).toBe(isOver)
+})
+
+describe('for how long renewals have been refused', () => {
+  const KEY = 'sessionRefusedMs'
+
+  /** Renews the session now and half a minute later, in a run of the app whose clock begins at zero. */
+  async function refuseTwice(phone: Pick<Phone, 'answersTo' | 'state'>) {
+    const clock = jest.spyOn(performance, 'now')
+    for (const time of [0, MINUTE / 2]) {
+      clock.mockReturnValue(time)
+      await phone.answersTo(renewToken())
+    }
+    return !phone.state.renewToken.isTemporary
+  }
+
+  async function refused() {
+    const phone = await signedIn('amina')
+    phone.service.failAlways(RENEWAL, UNAUTHORIZED)
+    expect(await refuseTwice(phone)).toBe(false)
+    return phone
+  }
+
+  test('is counted through restarts, so that she is asked to sign in however short she uses the app', async () => {
+    let phone: Phone = await refused()
+    const runs: boolean[] = []
+    for (const _run of Array(4)) {
+      phone = await phone.restart()
+      // A new process remembers nothing.
+      tellMemberLeft()
+      runs.push(await refuseTwice(phone))
+    }
+    expect(runs).toEqual([false, false, false, true])
+  })
+
+  test.each<[string, (phone: Phone) => unknown]>([
+    [
+      'a renewal',
+      async phone => {
+        phone.service.recover()
+        await phone.answersTo(renewToken())
+      },
+    ],
+    ['a sign-out', phone => phone.answersTo(logout())],
+    [
+      'another member’s sign-in',
+      async phone => {
+        const {email: username, password} = phone.service.member('sarah')
+        await phone.answersTo(getSignin({username, password}))
+      },
+    ],
+  ])('is forgotten after %s', async (_what, happen) => {
+    const phone = await refused()
+    expect(Number(await phone.storage.getItem(KEY))).toBe(MINUTE / 2)
+    await happen(phone)
+    expect(await phone.storage.getItem(KEY)).toBeNull()
+  })
+
+  test('is not stored any more if she signs out at that moment', async () => {
+    const phone = await refused()
+    const {getItem} = phone.storage
+    const signOut = jest.fn(() => phone.answersTo(logout()))
+    jest.spyOn(phone.storage, 'getItem').mockImplementation(async key => {
+      const text = await getItem(key)
+      if (key === KEY) await signOut()
+      return text
+    })
+    phone.dispatch(renewToken())
+    await until(() => phone.state.logoutSuccess)
+    await signOut.mock.results[0]!.value
+    await phone.atRest()
+    expect(await phone.storage.getAllKeys()).not.toContain(KEY)
+  })
+
+  test.each(['', 'null', '{}', '-9e9', '9e9', 'Infinity'])('begins anew if the phone has stored "%s"', async broken => {
+    const phone = await signedIn('amina')
+    await phone.storage.setItem(KEY, broken)
+    phone.service.failAlways(RENEWAL, UNAUTHORIZED)
+    expect(await refuseTwice(phone)).toBe(false)
+    expect(await phone.storage.getItem(KEY)).toBe(String(MINUTE / 2))
+  })
 })
 
 test('a renewal leaves the name as the profile writes it', async () => {

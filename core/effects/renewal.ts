@@ -1,4 +1,5 @@
 import {call, fork, put, select, take} from 'typed-redux-saga'
+import {noteSession} from '#/core/api/deviceKeys'
 import {
   isNotFound,
   isSessionRefused,
@@ -39,23 +40,30 @@ const MAINTENANCE = 503
 const isEndOfSession = (failure: unknown) =>
   (sessionRefuserOf(failure) === 'service' && !isNotFound(failure)) || isTurnedAway(failure)
 
-/** For how long somebody who may be the service has refused every renewal, and when it last did. */
-let refused: {forMs: number; at: number} | undefined
+/** When somebody who may be the service refused the latest renewal, by the clock of this run of the app. */
+let refusedAt: number | undefined
 
 /**
  * After some two minutes of such refusals only a new sign-in can help, or after ten if they don't name the session. Not at
  * once, since a gateway's fault must not sign everybody out. The time in which the app sleeps doesn't count: nothing is
- * refused then. Nor does the number: a phone on the move renews each time that its network changes.
+ * refused then. Nor does the number: a phone on the move renews each time that its network changes. The phone keeps the
+ * time: some members close the app sooner.
  */
-function isRefusedForLong(failure: unknown) {
-  const before = refused
-  refused = undefined
+async function isRefusedForLong(failure: unknown) {
+  const before = refusedAt
+  refusedAt = undefined
   const isAboutSession = isUnknownSession(failure) || isNotFound(failure)
   if (!isAboutSession && !isSessionRefused(failure)) return false
   const at = performance.now()
-  const forMs = before ? before.forMs + Math.min(at - before.at, pauses.longestRetry) : 0
-  refused = {forMs, at}
-  return forMs > (isAboutSession ? 4 : 20) * pauses.longestRetry
+  refusedAt = at
+  const longest = 20 * pauses.longestRetry
+  const storage = clientStorage()
+  const keep = await noteSession(storage)
+  const stored = Number(await storage.getItem('sessionRefusedMs'))
+  const earlier = stored > 0 && stored <= longest ? stored : 0
+  const sessionRefusedMs = earlier + Math.min(at - (before ?? at), pauses.longestRetry)
+  await keep({sessionRefusedMs})
+  return sessionRefusedMs > (isAboutSession ? 4 * pauses.longestRetry : longest)
 }
 
 /** A closed service is shown as closed: it must not be mistaken for a bad token. */
@@ -96,7 +104,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
       yield* reportBadToken()
       return
     }
-    refused = undefined
+    refusedAt = undefined
     if (session.fraud) {
       yield* put(renewTokenSuccess(session))
       return
@@ -110,7 +118,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
     if (getInspirationMessage.data?.length) yield* put(getInspirationMsg())
     if (ticketCategory.categories?.length) yield* put(getTicketCategories())
   } catch (failure) {
-    const isOver = isEndOfSession(failure) || isRefusedForLong(failure)
+    const isOver = isEndOfSession(failure) || (yield* call(isRefusedForLong, failure))
     yield* put(renewTokenError('Error ocured while renew token.', !isOver))
     yield* put(catchError())
     yield* reportBadToken()
@@ -121,7 +129,7 @@ function* renew({params}: ReturnType<typeof renewToken>) {
 let order: RenewalWish | null | undefined
 onMemberLeft(() => {
   order = undefined
-  refused = undefined
+  refusedAt = undefined
 })
 
 /** Requests that were refused with the old session wait until this has finished. */

@@ -221,6 +221,7 @@ export class AuthFactory extends RequestFactory {
       vdt: validityDatetime || '',
       entity: member.entity,
       LAST_RENEW_TOKEN: now,
+      sessionRefusedMs: null,
       lastLogin24: now,
       pushOnlineMessage: USER.push_online_message || 1,
       language: I18N.activeLanguage || 'en',
@@ -268,6 +269,7 @@ export class RenewTokenFactory extends RequestFactory {
           vdt: validityDatetime,
           entity: USER.entity,
           LAST_RENEW_TOKEN: Date.now(),
+          sessionRefusedMs: null,
           language: I18N.activeLanguage || 'en',
         })
         return content

@@ -100,6 +100,7 @@ export class RegisterFactory extends RequestFactory {
       token: token || '',
       entity: gender,
       LAST_RENEW_TOKEN: Date.now(),
+      sessionRefusedMs: null,
       language: language || 'en',
       checkonly: checkonly || undefined,
     })
