@@ -19,6 +19,15 @@ export async function endOfRenewals() {
   return ending
 }
 
+/** The number of departures when the session was last renewed, or undefined if the latest renewal has failed. */
+let renewedAfter: number | undefined
+
+/**
+ * Whether the latest renewal of this member's session has succeeded. If the service still doesn't accept a request then,
+ * another renewal won't help.
+ */
+export const isRenewed = () => renewedAfter === countDepartures()
+
 /** Marks a renewal as running. Returns the function that must be called when it has ended, with or without success. */
 export function beginRenewal() {
   let end = (_ending: Ending) => {}
@@ -28,6 +37,7 @@ export function beginRenewal() {
   underWay = renewal
   return (ending: Ending) => {
     if (underWay === renewal) underWay = undefined
+    renewedAfter = ending === 'renewed' ? countDepartures() : undefined
     end(ending)
   }
 }

@@ -1,5 +1,6 @@
 import type {Client} from '@xmpp/client'
 import {isFault, isUnknownSession, isVerdict, messageOf} from '#/core/api/outcome'
+import {isRenewed} from '#/core/api/renewals'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {elapsed} from '#/core/config/elapsed'
 import {longerPause, pauses} from '#/core/config/pauses'
@@ -234,8 +235,7 @@ export class Lane {
       }
     } catch (failure) {
       const [first] = doubtful as [Entry]
-      if (isUnknownSession(failure)) this.owner.tell(first.message, 'stale')
-      if (!isVerdict(failure) && !(isFault(failure) && (await this.isHopeless(first)))) {
+      if (!isVerdict(failure) && !(await this.isHopeless(first, failure))) {
         await this.pause()
         return
       }
@@ -255,9 +255,17 @@ export class Lane {
     else this.takeBack(first)
   }
 
-  /** Counts another fault. Returns whether there were enough, for long enough. */
-  private async isHopeless(entry: Entry) {
+  /**
+   * Counts another fault, unless the message only waits for a connection, the service or a session. Returns whether there
+   * were enough, for long enough.
+   */
+  private async isHopeless(entry: Entry, failure: unknown) {
     const {message} = entry
+    if (isUnknownSession(failure) && !isRenewed()) {
+      this.owner.tell(message, 'stale')
+      return false
+    }
+    if (!isFault(failure) && !isUnknownSession(failure)) return false
     entry.faults += 1
     if (!message.faultySince) {
       message.faultySince = Date.now()
@@ -276,13 +284,11 @@ export class Lane {
       })
       this.arrive(entry, reply)
     } catch (failure) {
-      if (failure instanceof Refused || (isFault(failure) && (await this.isHopeless(entry)))) {
-        // Told first: its end removes the message from the device.
+      if (failure instanceof Refused || (await this.isHopeless(entry, failure))) {
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
         this.end(entry)
         return
       }
-      if (isUnknownSession(failure)) this.owner.tell(message, 'stale')
       // Only this answer is surely the service's own. A server on the way may refuse what the service has accepted.
       entry.isInDoubt = !isUnknownSession(failure)
       if (this.mayWrite(entry, this.facade.getXmppClient())) return

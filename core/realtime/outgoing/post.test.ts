@@ -1,14 +1,22 @@
 import {pauses} from '#/core/config/pauses'
-import {getMessageDetail, sendMessageXmpp, sendVoiceMessage, setCanSendMessage} from '#/core/store/actions/messages'
+import {
+  getMessageDetail,
+  getMessages,
+  sendMessageXmpp,
+  sendVoiceMessage,
+  setCanSendMessage,
+} from '#/core/store/actions/messages'
 import {displayError} from '#/core/store/actions/notices'
 import {getDeeplinkSignin, getSigninXmpp, logout} from '#/core/store/actions/session'
 import {signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
-import type {Fault} from '#/service/index'
+import type {EndpointName, Fault} from '#/service/index'
 import {outbox} from './outbox'
 
 const [KARIM, THREAD] = [3001, 500001]
 const SENDING = 'POST /api/thread/{{threadId}}/{{uuid}}.json'
+const CONVERSATION = 'GET /api/v4/thread/{{threadId}}/{{uuid}}'
+const RENEWAL = 'GET /api/gate/{{login}}.json'
 const RECORDING = 'POST /api/v3/voiceMessage'
 
 const MINUTE = 60_000
@@ -27,6 +35,13 @@ type Phone = Awaited<ReturnType<typeof signedIn>>
 
 const storedAt = ({service}: Phone) => service.world.conversations.thread(THREAD)!.messages
 const shownOn = ({state}: Phone) => state.cache.precacheMessageDetail[KARIM]!.messages
+
+/** Ends each pause, as the phone's return to the front does. */
+const hurry = (isOver: () => boolean) =>
+  until(() => {
+    outbox().wake()
+    return isOver()
+  })
 
 async function inConversation() {
   const phone = await signedIn('amina')
@@ -97,12 +112,6 @@ test('after an outage the next message waits no longer than any other, even if n
   const phone = await inConversation()
   const attempts = () => phone.service.requestsTo(SENDING).length
   pauses.longestRetry = 10 * MINUTE
-  /** Ends each pause, as the phone's return to the front does. */
-  const hurry = (isOver: () => boolean) =>
-    until(() => {
-      outbox().wake()
-      return isOver()
-    })
   phone.service.failAlways(SENDING, {status: 503})
   phone.dispatch(text)
   await hurry(() => attempts() > 15)
@@ -116,9 +125,27 @@ test('after an outage the next message waits no longer than any other, even if n
   await until(() => storedAt(phone).at(-1)?.body === 'Tu es là ?')
 })
 
+test.each<[string, Fault, EndpointName]>([
+  ['sent', {status: 401}, SENDING],
+  ['looked up', {drop: 'answer'}, CONVERSATION],
+])('a message that can’t be %s with a new session either waits like any other', async (_what, fault, refused) => {
+  const phone = await inConversation()
+  const attempts = () => phone.service.requestsTo(refused).length
+  const before = attempts()
+  pauses.longestRetry = pauses.retry = 10 * MINUTE
+  phone.service.failAlways(SENDING, fault)
+  phone.service.failAlways(refused, {status: 401})
+  phone.dispatch(text)
+  await hurry(() => attempts() > before)
+  // Time for many more attempts.
+  for (const _time of Array(20)) await phone.answersTo(getMessages())
+  expect(attempts() - before).toBeLessThan(10)
+})
+
 describe('a message without a clear answer is sent again for ten minutes', () => {
-  async function persist(fault: Fault, message: typeof text | typeof recording) {
+  async function persist(fault: Fault, message: typeof text | typeof recording, renewal?: Fault) {
     const phone = await inConversation()
+    if (renewal) phone.service.failAlways(RENEWAL, renewal)
     const endpoint = message === text ? SENDING : RECORDING
     const attempts = () => phone.service.requestsTo(endpoint).length
     phone.service.failAlways(endpoint, fault)
@@ -136,6 +163,7 @@ describe('a message without a clear answer is sent again for ten minutes', () =>
   test.each<[Fault, typeof text | typeof recording]>([
     [{status: 404, page: '<html>Not found</html>'}, recording],
     [{status: 403, body: {}}, text],
+    [{status: 401}, text],
     [{status: 200, body: {success: false}}, text],
   ])('and is then told as failed, if the answer is %j', async (fault, message) => {
     const {phone} = await persist(fault, message)
@@ -144,8 +172,11 @@ describe('a message without a clear answer is sent again for ten minutes', () =>
     expect(phone.state.messageSent.error).toBe('error_invalid_response_object')
   })
 
-  test('and longer, if nobody has refused it', async () => {
-    const {phone, attempts} = await persist({status: 200, page: '<html>Welcome to our hotel</html>'}, text)
+  test.each<[string, Fault, Fault | undefined]>([
+    ['nobody has refused it', {status: 200, page: '<html>Welcome to our hotel</html>'}, undefined],
+    ['it waits for a new session', {status: 401}, {drop: 'request'}],
+  ])('and longer, if %s', async (_why, fault, renewal) => {
+    const {phone, attempts} = await persist(fault, text, renewal)
     passTime()
     const before = attempts()
     await until(() => attempts() > before + 8)
