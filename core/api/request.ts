@@ -79,7 +79,8 @@ const SENT_AWAY = 'reconnect'
 
 /**
  * The requests that were refused with a renewed session too, and the member's `countDepartures` at that time. They have
- * another reason, so they cause no further renewal.
+ * another reason, so they cause no further renewal until one is accepted: a renewal reloads some lists, and would go on
+ * for ever if one of these is refused.
  */
 const refusedAnew = new Map<string, number>()
 
@@ -190,21 +191,22 @@ export abstract class RequestFactory {
     const departures = countDepartures()
     const isGone = () => departures !== countDepartures()
     let {headers} = message
-    let mayRenew = refusedAnew.get(url) !== departures
+    let isRepeated = false
     while (true) {
       try {
-        return await countedExchange({...message, headers})
+        const reply = await countedExchange({...message, headers})
+        refusedAnew.delete(url)
+        return reply
       } catch (error) {
         const failure = error as RequestFailure
         if (!isStale(failure)) throw failure
         if (isGone()) throw inOurWords(failure, SESSION_IS_OVER)
         const used = headers[TOKEN]
         const isReplaced = (await headersNow())[TOKEN] !== used
-        if (!isReplaced && !isRenewing()) {
-          if (!mayRenew) refusedAnew.set(url, departures)
-          else this.config.getDispatch()(renewToken())
-          mayRenew = false
-        }
+        if (isRepeated) refusedAnew.set(url, departures)
+        isRepeated = true
+        const mayRenew = refusedAnew.get(url) !== departures
+        if (mayRenew && !isReplaced && !isRenewing()) this.config.getDispatch()(renewToken())
         const ending = await endOfRenewals()
         headers = await headersNow()
         if (isGone() || !headers[TOKEN]) throw inOurWords(failure, SESSION_IS_OVER)

@@ -12,6 +12,7 @@ import {
   updateSharedInfo,
 } from '#/core/store/actions/session'
 import {putMyProfilePreferences} from '#/core/store/actions/settings'
+import {getTicketCategories} from '#/core/store/actions/support'
 import {tellMemberLeft} from '#/core/store/memberLeft'
 import {aPhone, type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
@@ -367,6 +368,14 @@ test('a list that is refused with a new session too causes no new renewal, and b
   phone.service.failNext('GET /api/v4/photos/{{uuid}}', {status: 401, error: 'invalid_token'})
   await phone.answersTo(getMyPictures(phone.member.id))
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(2)
+})
+
+test('a list that each renewal reloads doesn’t renew the session for ever if it is refused with the new one too', async () => {
+  const phone = await signedIn('amina')
+  await phone.answersTo(getTicketCategories())
+  phone.service.failAlways('GET /api/v4/tickets/categories', {status: 401})
+  await phone.answersTo(renewToken())
+  expect(phone.service.requestsTo(RENEWAL).length).toBeLessThan(5)
 })
 
 test('on a phone whose storage fails, a member can sign in, renew the session and log out', async () => {
