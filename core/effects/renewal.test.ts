@@ -173,7 +173,7 @@ describe('for how long renewals have been refused', () => {
     return phone
   }
 
-  test('is counted through restarts, so that she is asked to sign in however short she uses the app', async () => {
+  test('is counted through restarts, so that she is asked to sign in however briefly she uses the app', async () => {
     let phone: Phone = await refused()
     const runs: boolean[] = []
     for (const _run of Array(4)) {
@@ -346,10 +346,7 @@ test('a change that is refused for an old session is made if the renewal keeps t
 test('a renewal that is refused because of fraud says so, and changes nothing else', async () => {
   const phone = await signedIn('amina')
   phone.service.failNext(RENEWAL, {body: {CONTENT: {fraud: true}}})
-  expect(await phone.answersTo(renewToken())).toEqual([
-    renewTokenAttempt(true),
-    renewTokenSuccess({fraud: true} as never),
-  ])
+  expect(await phone.answersTo(renewToken())).toEqual([renewTokenAttempt(true), renewTokenSuccess({fraud: true})])
 })
 
 test('a change that is refused for an old session is reported as failed when the renewal gets no answer', async () => {

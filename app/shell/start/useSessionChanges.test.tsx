@@ -17,6 +17,7 @@ import {
 } from '#/core/store/actions/session'
 import {updateUserLanguageAttempt, updateUserLanguageSuccess} from '#/core/store/actions/settings'
 import {appControl} from '#/platform/appControl'
+import {crashReporter} from '#/platform/vendors/crashReporter'
 import {useSessionChanges} from './useSessionChanges'
 
 const onSignIn = jest.fn()
@@ -66,6 +67,12 @@ test.each([
   expect(restart).not.toHaveBeenCalled()
   await jest.advanceTimersByTimeAsync(1)
   expect(restart).toHaveBeenCalledTimes(restarts)
+})
+
+test('a renewal that only names a fraud changes nothing, and causes no error', async () => {
+  const report = jest.spyOn(crashReporter, 'record')
+  expect(await after([], renewTokenAttempt(true), renewTokenSuccess({fraud: true}))).toEqual([])
+  expect(report).not.toHaveBeenCalled()
 })
 
 const inDutch = [updateUserLanguageAttempt(true), updateUserLanguageSuccess({CONTENT: {params: {language_code: 'nl'}}})]

@@ -39,7 +39,7 @@ export function useSessionChanges(onSignIn: () => void) {
     'renewToken',
     ({data}) => {
       const {monprofil} = store.getState().monprofil
-      const becomesPremium = data?.USER.roles.includes('premium') && monprofil.uuid && !monprofil.premium
+      const becomesPremium = data?.USER?.roles.includes('premium') && monprofil.uuid && !monprofil.premium
       if (data?.params?.reloadapp && data.params.message && becomesPremium) reloadApp(NOTICE_MS)
     },
     hasSucceeded,

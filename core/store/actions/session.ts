@@ -208,7 +208,7 @@ export interface RenewalWish {
 }
 
 export interface RenewedSession {
-  USER: {login: string; email: string; roles: readonly string[]}
+  USER?: {login: string; email: string; roles: readonly string[]}
   /** Set if the service suspects fraud, usually because of a VPN. Then it sends nothing else. */
   fraud?: boolean
   showUpdateApp?: boolean
