@@ -285,6 +285,7 @@ export class Lane {
       this.arrive(entry, reply)
     } catch (failure) {
       if (failure instanceof Refused || (await this.isHopeless(entry, failure))) {
+        // Told first: its end removes the message from the device.
         this.owner.tell(message, {refusal: failure instanceof Refused ? failure.message : messageOf(failure)})
         this.end(entry)
         return
