@@ -9,13 +9,13 @@ import {inProduction} from '#/app/config/environment'
 import {deviceStorage} from '#/core/config/deviceStorage'
 import {activeChat} from '#/core/realtime/incoming/activeChat'
 import {analytics} from '#/platform/vendors/analytics'
-import {areaOf, isWithinReach, navigateTo} from './findRoute'
+import {areaOf, isOpen, isWithinReach, navigateTo} from './findRoute'
 import {modalFlag} from './modalFlag'
 import {preparePageName} from './pageNames'
 import type {ActiveTab, Destination} from './routeTypes'
 
 /** The container of all navigators. An action goes to the focused screen first, and from there outwards. */
-export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState'>
+export type TopLevelNavigator = Pick<NavigationContainerRef<ParamListBase>, 'dispatch' | 'getRootState' | 'addListener'>
 
 /** Lets code outside the screens navigate, and knows the current screen. */
 export class CustomNavigation {
@@ -76,6 +76,16 @@ export class CustomNavigation {
     if (!this.canOpen(route)) return
     this.currentScreen = route
     this.nestedNavigate(CommonActions.navigate(route, params))
+  }
+
+  /** Calls back once the route isn't open any more, even if it was left before it was drawn. */
+  onceLeft(route: string, tell: () => void) {
+    const stop = this.navigator?.addListener('state', () => {
+      const root = this.navigator?.getRootState()
+      if (root && isOpen(root, route)) return
+      stop?.()
+      tell()
+    })
   }
 
   /** The same for an existing action. It doesn't change the current screen's name. */

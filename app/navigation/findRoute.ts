@@ -24,6 +24,10 @@ function pathTo(name: string, {index, routes}: NavigationState) {
 export const isWithinReach = (root: NavigationState, name: string) =>
   pathTo(name, root)[0] !== 'Main' || root.routes.some(route => route.name === 'Main')
 
+/** Whether a route is open in any navigator, on top or beneath others. It may not be drawn yet. */
+export const isOpen = ({routes}: NavigationState | PartialState<NavigationState>, name: string): boolean =>
+  routes.some(route => route.name === name || (route.state && isOpen(route.state, name)))
+
 /** How many times the member can go back before leaving the app. */
 export function waysBack({
   type,

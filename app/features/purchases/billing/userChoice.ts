@@ -58,5 +58,9 @@ export function userChoice(store: AppStore, catalogue: ReturnType<typeof storeCa
     }
     const isPromoEmptyInfor = isPass && PROMO_SCREENS.includes(NavigationService.getCurrentScreen())
     NavigationService.navigate('CardPayment', {...params, externalTransactionToken, isPromoEmptyInfor})
+    // The form gives the token back as it closes, but a form that was never drawn can't.
+    NavigationService.onceLeft('CardPayment', () => {
+      if (externalTransactionToken === heldToken()) dispatch(resetExternalTransactionToken())
+    })
   }
 }

@@ -178,6 +178,23 @@ test('without an intent the form says so, and works once the service does', asyn
   expect(app.intents()).toEqual(['paid'])
 })
 
+test('a form that is left before it is drawn keeps no pass from being sold', async () => {
+  const app = await openApp({as: 'youssef'})
+  await until(() => app.state.iapSubscription.data)
+  const open = NavigationService.navigate.bind(NavigationService)
+  const opened = jest.spyOn(NavigationService, 'navigate').mockImplementation((...destination) => {
+    open(...destination)
+    if (destination[0] === 'CardPayment') device.backButton.press()
+  })
+  choose('214')
+  await until(() => opened.mock.calls.some(([route]) => route === 'CardPayment'))
+  opened.mockRestore()
+  await until(() => !app.state.stripePaymentAlternativeBilling.externalTransactionToken)
+  expect(app.service.requestsTo(CREATE)).toEqual([])
+  expect(await buyInStore(app.store, {productId: '216'})).toEqual({status: 'ordered'})
+  device.storeBilling.forgets()
+})
+
 test('an offer with a free start records the card without a payment intent', async () => {
   const app = await openForm('333', {as: 'sarah'})
   payWith(TEST_CARDS.pays)
