@@ -122,8 +122,15 @@ test('an unfinished purchase comes at every connection, and is finished with the
   expect(store.finishTransaction).toHaveBeenCalledWith({purchase: ios ? onIos : onAndroid, isConsumable: true})
 })
 
+test('an order whose sheet the member closes is cancelled', async () => {
+  await storeBilling.connect()
+  const order = storeBilling.requestSubscription({productId: '41', accountToken})
+  await expect(order).rejects.toMatchObject({code: 'E_USER_CANCELLED'})
+})
+
 test('a request names the buyer and the offer, and its purchase reaches the listeners', async () => {
   await storeBilling.connect()
+  store.requestPurchase.mockResolvedValueOnce([ios ? onIos : onAndroid])
   await storeBilling.requestSubscription({productId: '41', accountToken, offerToken: 'offer'})
   expect(store.requestPurchase).toHaveBeenLastCalledWith({
     type: 'subs',

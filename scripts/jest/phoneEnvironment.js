@@ -6,7 +6,11 @@ module.exports = class extends ReactNativeEnvironment {
     await super.setup()
     // The app reads the service's address while it loads.
     const service = await outside.service().aService()
-    Object.assign(this.global.process.env, {EXPO_PUBLIC_LOCAL_SERVICE: service.url, RNTL_SKIP_AUTO_CLEANUP: 'true'})
+    Object.assign(this.global.process.env, {
+      EXPO_PUBLIC_LOCAL_SERVICE: service.url,
+      EXPO_PUBLIC_VELUNORA_STRIPE_TEST: 'pk_test_a',
+      RNTL_SKIP_AUTO_CLEANUP: 'true',
+    })
     this.global.outside = {
       ...outside,
       fetch,

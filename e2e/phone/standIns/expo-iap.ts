@@ -58,7 +58,7 @@ export const requestPurchase = jest.fn(async ({request}: Package.MutationRequest
   if (drop) throw failure('purchase-error')
   const old = account.find(({productId}) => productId === sku)
   if (old) return [old]
-  if (answer === 'closes') return []
+  if (answer === 'closes') throw failure('user-cancelled')
   return new Promise<Package.Purchase[]>((resolve, reject) => {
     drop = reject
     if (answer === 'leaves it to the app') {

@@ -1,11 +1,24 @@
 import * as Store from 'expo-iap'
 import {Platform} from 'react-native'
+import {TEST_CARDS} from '#/platform/payments/cardProvider'
 import {closeDialogs, goTo, phone, press, screen, see, signIn, type, until} from '../phone'
 import {phoneStore} from '../standIns/expo-iap'
 
 const ios = Platform.OS === 'ios'
 
-afterEach(phoneStore.forgets)
+/** The keys of the texts that the app has shown during the test. */
+let told: string[]
+let stopReading: () => void
+
+beforeEach(() => {
+  told = []
+  stopReading = phone.store.subscribe(() => told.push(phone.store.getState().showMessage.message))
+})
+
+afterEach(() => {
+  stopReading()
+  phoneStore.forgets()
+})
 
 /** Google Play's choice between two ways to pay is explained before a member's first purchase. */
 async function buy() {
@@ -45,9 +58,7 @@ test('a member who has paid, but whose receipt is late, reads so at each press, 
   sold.purchaseToken = undefined
   store.getReceiptDataIOS.mockResolvedValue('')
 
-  const told: string[] = []
   await signIn('youssef')
-  const stopReading = phone.store.subscribe(() => told.push(phone.store.getState().showMessage.message))
   await goTo('Subscription')
   await see('Activer mon abonnement')
   for (let presses = 0; presses < 2; presses++) {
@@ -55,7 +66,6 @@ test('a member who has paid, but whose receipt is late, reads so at each press, 
     await press('Activer mon abonnement')
     await until(() => told.includes('paid_not_credited'))
   }
-  stopReading()
 
   sold.purchaseToken = purchaseToken
   store.getReceiptDataIOS.mockImplementation(readReceipt)
@@ -63,6 +73,18 @@ test('a member who has paid, but whose receipt is late, reads so at each press, 
   await see(/Félicitations/)
   expect(member.membership).not.toBe('none')
   await until(() => store.finishTransaction.mock.calls.length)
+})
+
+test('a member who closes the store’s sheet reads no error, and can buy at the next press', async () => {
+  await signIn('sarah')
+  await goTo('Subscription')
+  const order = jest.mocked(Store.requestPurchase).mockClear()
+  await buy()
+  await until(() => order.mock.results[0])
+  phoneStore.willAnswer('sells')
+  await press('buy-plan')
+  await see(/Félicitations/)
+  expect(told.filter(Boolean)).toEqual([])
 })
 
 test('a pass that the phone’s store account holds from an earlier profile is offered for a restore, and restored', async () => {
@@ -95,6 +117,22 @@ if (!ios) {
     await press('buy-plan')
     await see(/Félicitations/)
     expect(phone.service.member('sarah').membership).not.toBe('none')
+  })
+
+  async function payInApp(number: string) {
+    phoneStore.willAnswer('leaves it to the app')
+    await buy()
+    const card = {'Numéro de carte': number, 'MM/YY': '12/39', CVC: '123', 'Code postal': '75011'}
+    for (const [field, text] of Object.entries(card)) await type(field, text)
+    await press('pay')
+  }
+
+  test('a member who chooses to pay in the app gets the pass by card', async () => {
+    await signIn('youssef')
+    await goTo('Subscription')
+    await payInApp(TEST_CARDS.pays)
+    await see(/Félicitations/)
+    expect(phone.service.member('youssef').membership).not.toBe('none')
   })
 }
 

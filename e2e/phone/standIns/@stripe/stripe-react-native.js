@@ -1,1 +1,0 @@
-module.exports = require('@stripe/stripe-react-native/jest/mock')
