@@ -163,6 +163,11 @@ test.each([
   expect(await cardPayment.stateOf('pi_1_secret_2')).toBe(state)
 })
 
+test.each(['pi', 'seti'])('without a network the state of an intent "%s_…" is unknown', async kind => {
+  const nobody = btoa('http://127.0.0.1:9/')
+  expect(await cardPayment.stateOf(`${kind}_1_secret_${nobody}`)).toBe('unknown')
+})
+
 test.each([
   ['<#> Votre code Quorisant : 0481\nFA+9qCX9VSu', ['0481']],
   ['Code 4821. 12345+qCX9V', ['4821']],

@@ -134,6 +134,21 @@ if (!ios) {
     await see(/Félicitations/)
     expect(phone.service.member('youssef').membership).not.toBe('none')
   })
+
+  test('a card payment that loses the network counts neither as paid nor as cancelled until there is one again', async () => {
+    await signIn('sarah')
+    await goTo('Subscription')
+    phone.service.failAlways('GET /card-provider/intents/{{id}}', {drop: 'request'})
+    // The toast of an earlier test may still say the same, out of sight.
+    const errors = () => screen.queryAllByText(/Une erreur est survenue/).length
+    const earlier = errors()
+    await payInApp(TEST_CARDS.losesAnswer)
+    await until(() => errors() > earlier)
+    expect(told).not.toContain('payment_success')
+    phone.service.recover()
+    await press('back')
+    await until(() => told.includes('payment_success'))
+  })
 }
 
 test('whoever has paid in vain gets from the notice to the form of the customer service', async () => {
