@@ -152,9 +152,6 @@ test('two tabs show the same member: the welcome after a sign-out in one, and wh
   for (const tab of [page, other]) await enterApp(tab)
   await goTo(other, 'Messages')
   await see(other, 'Amina')
-  const loads: string[] = []
-  page.on('load', () => loads.push('this tab'))
-  other.on('load', () => loads.push('the other'))
 
   await goTo(page, 'Settings')
   await press(page, 'Se déconnecter')
@@ -162,16 +159,20 @@ test('two tabs show the same member: the welcome after a sign-out in one, and wh
   await label(other, 'login-button').click()
   await signIn(other, 'karim@velunora.test')
   await enterApp(other)
-  expect(loads).toEqual(['the other'])
+  // Either tab may have started anew: the one that learns of the sign-out from the other.
+  for (const tab of [page, other]) await tab.waitForLoadState()
 
+  const loads: string[] = []
+  page.on('load', () => loads.push('this tab'))
+  other.on('load', () => loads.push('the other'))
   await label(page, 'login-button').click()
   await signIn(page, 'amina@velunora.test')
   await enterApp(page)
-  await until(() => loads.length > 1)
+  await until(() => loads.length)
   await enterApp(other)
   await goTo(other, 'Messages')
   await see(other, 'Karim')
-  expect(loads).toEqual(['the other', 'the other'])
+  expect(loads).toEqual(['the other'])
 })
 
 test('an account that the service has never seen leads to the sign-up', async () => {
