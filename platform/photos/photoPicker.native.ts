@@ -44,22 +44,26 @@ async function outlivedApp(purpose: string) {
 
 type Open = (options: ImagePickerOptions) => Promise<ImagePickerResult>
 
-let isSlidingAway = false
+/** Only on an iPhone. Android's package itself opens no second picker. */
+let isBusy = false
 
 async function untilGone(open: Open) {
+  const isIos = device.os === 'ios'
+  // The library may have to load the photo from iCloud, which takes seconds after the picker has gone.
+  isBusy = isIos && open === launchImageLibraryAsync
   try {
     return await open(PHOTOS)
   } finally {
-    isSlidingAway = device.os === 'ios'
-    if (isSlidingAway) await new Promise(resolve => setTimeout(resolve, SLIDING_AWAY))
-    isSlidingAway = false
+    isBusy = isIos
+    if (isIos) await new Promise(resolve => setTimeout(resolve, SLIDING_AWAY))
+    isBusy = false
   }
 }
 
 async function pick(open: Open, {purpose, quality}: PickOptions) {
-  // The app can be pressed again while the picker slides away, before it has the photo. Such a press would get the same
-  // photo, or open a second picker, and the first photo would then close a dialog under it.
-  if (isSlidingAway) return CANCELLED
+  // The app can be pressed again before it has the photo. Such a press would get the same photo, or open a second picker,
+  // and the first photo would then close a dialog under it.
+  if (isBusy) return CANCELLED
   const outlived = await outlivedApp(purpose).catch(() => undefined)
   await keyValueStore.setItem(UNANSWERED, JSON.stringify({purpose, time: Date.now()}))
   const {assets} = outlived ?? (await untilGone(open))

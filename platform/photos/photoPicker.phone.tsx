@@ -72,8 +72,11 @@ test.each<[string, () => ImagePickerResult, number | undefined]>([
   ],
 ])('when a photo was %s, the app hears so once the picker has gone', async (_, answer, count) => {
   let isShown = false
+  const opened = jest.mocked(launchCameraAsync).mockClear()
   // An iPhone's picker answers first, and then slides away.
   jest.mocked(launchImageLibraryAsync).mockImplementationOnce(async () => {
+    // While the photo comes from iCloud, the member presses again.
+    if (Platform.OS === 'ios') await take('profile')
     isShown = Platform.OS === 'ios'
     setTimeout(() => {
       isShown = false
@@ -85,7 +88,6 @@ test.each<[string, () => ImagePickerResult, number | undefined]>([
     () => undefined,
   )
   await until(() => isShown || Platform.OS !== 'ios')
-  const opened = jest.mocked(launchCameraAsync).mockClear()
   if (isShown) expect(await take('profile')).toEqual([])
   expect(opened).not.toHaveBeenCalled()
   expect([await given, isShown]).toEqual([count, false])

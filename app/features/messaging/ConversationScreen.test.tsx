@@ -162,6 +162,28 @@ test('on an iPhone the photo library needs a permission, and only photos are acc
   expect(pick).toHaveBeenCalledTimes(1)
 })
 
+test('while a chosen photo still comes from iCloud, no other can be chosen', async () => {
+  let arrive = () => {}
+  const pick = jest.spyOn(photoPicker, 'openLibrary').mockClear()
+  pick.mockImplementation(
+    () =>
+      new Promise(resolve => {
+        const photo = {uri: 'file:///1.png', fileName: '1.png', fileSize: 1, type: 'image/png'}
+        arrive = () => resolve({assets: [photo]})
+      }),
+  )
+  permissions.are('photos', 'granted')
+  await renderChat({uuid: KARIM, threadId: THREAD}, {as: 'amina', os: 'ios'})
+  await pressFirst('pick-photo-btn')
+  await pressText(getDico('choose_in_library'))
+  await until(() => pick.mock.calls.length)
+  await pressFirst('pick-photo-btn')
+  fireEvent.click(await screen.findByText(getDico('choose_in_library')))
+  arrive()
+  await screen.findByLabelText('send-photo')
+  expect(pick).toHaveBeenCalledTimes(1)
+})
+
 test('a message that the server rejects is shown as not sent, and can be sent again', async () => {
   const app = await openChat()
   await input()

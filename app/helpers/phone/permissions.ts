@@ -13,10 +13,10 @@ async function obtain(permission: Permission) {
   }
 }
 
-/** Calls one of the two callbacks, after asking the member for the permission if necessary. */
+/** Runs one of the two callbacks to its end, after asking the member for the permission if necessary. */
 export async function tryWithPermission(permission: Permission, onGranted: () => void, onDenied: () => void) {
   const run = (await obtain(permission)) ? onGranted : onDenied
-  run()
+  await run()
 }
 
 /** The member's location, or null if it isn't permitted or available. It never asks for the permission. */

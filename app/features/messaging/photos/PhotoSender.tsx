@@ -1,4 +1,5 @@
-import {dataPhoto, getAppname, tryWithPermission} from '#/app/helpers/appUtils'
+import {useState} from 'react'
+import {dataPhoto, getAppname, type TextKey, tryWithPermission} from '#/app/helpers/appUtils'
 import {useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {useTurn} from '#/app/navigation/appNavigation'
 import {BottomOptionsModal} from '#/app/ui/kit/uiKit'
@@ -24,6 +25,8 @@ export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) 
   const {shown, show, close, closeThen, onModalHide} = overlays
   const photo = shown?.name === 'photoPreview' ? shown.photo : undefined
   const isPreviewed = useTurn(Boolean(photo))
+  /** Until the photo is there, which takes seconds if it comes from iCloud. */
+  const [isPicking, setPicking] = useState(false)
 
   async function pick(open: typeof photoPicker.openCamera) {
     const picked = await open({purpose: `conversation ${partner}`, quality: device.os === 'ios' ? 0.8 : 0.7}).catch(
@@ -47,18 +50,24 @@ export function PhotoSender({partner, overlays, onSendPhoto}: PhotoSenderProps) 
   function openPhotoGallery() {
     const open = () => pick(photoPicker.openLibrary)
     // Android's picker returns only the chosen photo, and needs no permission.
-    if (device.os === 'ios') tryWithPermission('photos', open, refusal('library_access_not_granted'))
-    else open()
+    return device.os === 'ios' ? tryWithPermission('photos', open, refusal('library_access_not_granted')) : open()
   }
+
+  const option = (key: TextKey, start: () => Promise<void>) => ({
+    label: getDico(key),
+    disabled: isPicking,
+    onAction: () =>
+      closeThen(() => {
+        setPicking(true)
+        start().finally(() => setPicking(false))
+      }),
+  })
 
   return (
     <>
       <BottomOptionsModal
         visible={shown?.name === 'photoSource'}
-        options={[
-          {label: getDico('take_picture'), onAction: () => closeThen(takePicture)},
-          {label: getDico('choose_in_library'), onAction: () => closeThen(openPhotoGallery)},
-        ]}
+        options={[option('take_picture', takePicture), option('choose_in_library', openPhotoGallery)]}
         getDico={getDico}
         onDismiss={close}
         onModalHide={onModalHide}

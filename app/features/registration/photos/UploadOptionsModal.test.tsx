@@ -1,8 +1,8 @@
-import {screen} from '@testing-library/react'
+import {act, fireEvent, screen} from '@testing-library/react'
 import {renderInApp, until} from '#/app/testing/renderInApp'
-import {press} from '#/app/testing/screenOnTop'
-import {controls as permission} from '#/platform/permissions'
-import {photoPicker} from '#/platform/photos/photoPicker'
+import {press, see, shown} from '#/app/testing/screenOnTop'
+import {type Grant, controls as permission, permissions} from '#/platform/permissions'
+import {type PickResult, photoPicker} from '#/platform/photos/photoPicker'
 import {pictures} from '#/platform/photos/pictures'
 import {UploadOptionsModal} from './UploadOptionsModal'
 
@@ -28,5 +28,48 @@ test.each([
     await (refusal ? screen.findByText(refusal) : until(() => preview.mock.calls.length))
     expect(close).toHaveBeenCalled()
     expect(preview.mock.calls).toEqual(refusal ? [] : [[{name: 'one', uri: 'blob:one', size: 1, type, hash: ''}]])
+
+    close.mockClear()
+    await press(source)
+    await until(() => close.mock.calls.length)
   },
 )
+
+test.each([
+  ['cancels', async (): Promise<PickResult> => ({assets: []})],
+  ['chooses a photo that cannot be read', () => Promise.reject(new Error('No file'))],
+])('on an iPhone, more presses do nothing until the member %s, and then work again', async (_, answer) => {
+  let [grant, choose] = [(_: Grant) => {}, () => {}]
+  const asked = new Promise<Grant>(resolve => {
+    grant = resolve
+  })
+  const chosen = new Promise<void>(resolve => {
+    choose = resolve
+  })
+  permission.are('photos', 'denied')
+  jest.spyOn(permissions, 'request').mockReturnValue(asked)
+  const open = jest.spyOn(photoPicker, 'openLibrary').mockClear()
+  open.mockImplementation(() => chosen.then(answer))
+  const close = jest.fn()
+  await renderInApp(<UploadOptionsModal isUploadOptionShow closeUploadOption={close} previewPhoto={jest.fn()} />, {
+    os: 'ios',
+  })
+  const tap = () => fireEvent.click(shown('choose_in_library')[0]!)
+
+  await see('choose_in_library')
+  await act(async () => {})
+  act(() => {
+    tap()
+    tap()
+  })
+  grant('granted')
+  await until(() => open.mock.calls.length)
+  // The photo may come from iCloud, which takes seconds.
+  tap()
+  choose()
+  await until(() => close.mock.calls.length)
+  expect([open.mock.calls.length, close.mock.calls.length]).toEqual([1, 1])
+
+  await press('choose_in_library')
+  await until(() => open.mock.calls.length === 2 && close.mock.calls.length === 2)
+})

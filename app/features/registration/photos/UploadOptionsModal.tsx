@@ -1,7 +1,15 @@
-import {buildPicture, getAppname, tryWithPermission, VALID_FILE_TYPES} from '#/app/helpers/appUtils'
+import {useRef, useState} from 'react'
+import {buildPicture, getAppname, type TextKey, tryWithPermission, VALID_FILE_TYPES} from '#/app/helpers/appUtils'
 import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
 import {useTurn} from '#/app/navigation/appNavigation'
-import {Icon, TopRoundBottomOptionsModal} from '#/app/ui/kit/uiKit'
+import {
+  Icon,
+  type IconName,
+  LoadingMaterialIndicator,
+  type ModalOption,
+  STYLES,
+  TopRoundBottomOptionsModal,
+} from '#/app/ui/kit/uiKit'
 import type {PictureUploadFile} from '#/core/store/actions/myProfile'
 import {displayError} from '#/core/store/actions/notices'
 import {device} from '#/platform/device'
@@ -9,6 +17,8 @@ import {type PhotoPicker, photoPicker} from '#/platform/photos/photoPicker'
 
 /** A toast shown at once would disappear together with the sheet. */
 const TOAST_MS = 100
+/** Longer than an iPhone's picker slides away. A sheet that closes under it stays, and receives every press unseen. */
+const PICKER_MS = 700
 
 interface UploadOptionsModalProps {
   isUploadOptionShow: boolean
@@ -22,6 +32,10 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
   const {getDico} = useDictionary()
   const after = useAfter()
   const isIos = device.os === 'ios'
+  /** Until the photo is there, which takes seconds if it comes from iCloud. */
+  const [chosen, setChosen] = useState<keyof PhotoPicker>()
+  /** A busy phone may handle both presses of a double tap before it draws again. */
+  const isAnswered = useRef(true)
 
   function refuse(reason: string) {
     closeUploadOption()
@@ -52,13 +66,29 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
         )
       : pick('openLibrary')
 
+  const row = (source: keyof PhotoPicker, label: TextKey, icon: IconName, open: () => Promise<void>): ModalOption => ({
+    label: getDico(label),
+    iconComponent:
+      source === chosen ? <LoadingMaterialIndicator size={20} color={STYLES.GRAY_TEXT} /> : <Icon name={icon} />,
+    disabled: Boolean(chosen),
+    onAction() {
+      if (!isAnswered.current) return
+      isAnswered.current = false
+      setChosen(source)
+      open().finally(() => {
+        isAnswered.current = true
+        setChosen(undefined)
+      })
+    },
+  })
+
   return (
     <TopRoundBottomOptionsModal
       visible={useTurn(isUploadOptionShow)}
-      onDismiss={closeUploadOption}
+      onDismiss={() => (chosen ? after(PICKER_MS, closeUploadOption) : closeUploadOption())}
       options={[
-        {label: getDico('take_picture'), iconComponent: <Icon name="IconCameraV2" />, onAction: openCamera},
-        {label: getDico('choose_in_library'), iconComponent: <Icon name="IconPictureV2" />, onAction: openLibrary},
+        row('openCamera', 'take_picture', 'IconCameraV2', openCamera),
+        row('openLibrary', 'choose_in_library', 'IconPictureV2', openLibrary),
       ]}
     />
   )
