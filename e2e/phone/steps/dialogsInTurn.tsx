@@ -1,5 +1,9 @@
 import type {ReactElement} from 'react'
-import {draw, phone, see, signIn} from '../phone'
+import {Modal} from 'react-native'
+import {allowTrouble, draw, fireEvent, goTo, phone, press, screen, see, signIn, until} from '../phone'
+import {phoneWindow} from '../window'
+
+const REFUSED = /^console: An iPhone refused a dialog/
 
 test('dialogs that follow another one wait until it has gone', async () => {
   const {ConfirmModal} = await import('#/app/ui/kit/dialogs/ConfirmModal')
@@ -37,4 +41,39 @@ test('dialogs that follow another one wait until it has gone', async () => {
     await drawAfter(false, dialog)
     await see(words)
   }
+})
+
+test('the tooltip of the star opens once the menu has closed that was opened just before, and so do later dialogs', async () => {
+  const {ProfileActionBar} = await import('#/app/features/profile/contact/ProfileActionBar')
+  allowTrouble(REFUSED)
+  await signIn('karim')
+  await goTo('Profile', {uuid: 2001})
+  await see('Je recherche')
+  await press('menu')
+  const option = await see('Signaler ce membre')
+  await draw(<ProfileActionBar buttons={[{type: 'super_invitation'}]} isSuperInvitationTooltipShow />)
+  await until(() => screen.UNSAFE_queryAllByType(Modal).length === 2)
+  fireEvent(option, 'requestClose')
+  await see('Super invitation :')
+
+  await draw(<ProfileActionBar buttons={[{type: 'super_invitation'}]} />)
+  await press('menu')
+  await press('Signaler ce membre')
+  await see('Insultes')
+})
+
+test('a dialog opens once the system shows nothing more over the app, unless it has been closed before', async () => {
+  const {ConfirmModal} = await import('#/app/ui/kit/dialogs/ConfirmModal')
+  const {modalFlag} = await import('#/app/navigation/modalFlag')
+  allowTrouble(REFUSED)
+  const isMounted = () => screen.UNSAFE_queryAllByType(Modal).length > 0
+  phoneWindow.shows = 'the photo library'
+  await draw(<ConfirmModal visible textHeader="Le premier" />)
+  await until(isMounted)
+  await draw(<ConfirmModal visible={false} textHeader="Le premier" />)
+  await until(() => !isMounted() && !modalFlag.get())
+  await draw(<ConfirmModal visible textHeader="Le deuxième" />)
+  await until(isMounted)
+  phoneWindow.shows = undefined
+  await see('Le deuxième')
 })

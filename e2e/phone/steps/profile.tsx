@@ -1,4 +1,4 @@
-import {draw, fireEvent, goTo, phone, press, screen, see, signIn, type, until} from '../phone'
+import {closeDialogs, draw, fireEvent, goTo, phone, press, screen, see, signIn, type, until} from '../phone'
 
 const pressFirst = async (label: string) => fireEvent.press(await until(() => screen.queryAllByLabelText(label)[0]))
 
@@ -10,6 +10,7 @@ test('a profile is read, reacted to and reported', async () => {
   await pressFirst('reaction')
   await pressFirst('reaction-love')
   await see('Sourire envoyé')
+  await closeDialogs()
 
   await press('menu')
   await press('Signaler ce membre')

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useEffectEvent, useRef} from 'react'
 import {Modal, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 import {useOnForegroundBackground} from '#/app/hooks/useOnForegroundBackground'
 import {useSyncedRef} from '#/app/hooks/useSyncedRef'
 import {onDialogsInTheWay} from '#/app/navigation/interrupt'
@@ -56,8 +56,8 @@ const DRAWN_APART = device.native ? undefined : ({willChange: 'opacity'} as View
  */
 export function ModalLayer(props: ModalLayerProps) {
   const {onDismiss, hideOnbackground} = props
-  const {isUp, ...presence} = useLayer(props)
-  useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
+  const {visible: appState} = useOnForegroundBackground(undefined, () => hideOnbackground && onDismiss?.())
+  const {isUp, ...presence} = useLayer(props, appState === 'active')
   if (!isUp) return null
   return (
     <Rescue onFail={() => props.visible && onDismiss?.()}>
@@ -69,8 +69,11 @@ export function ModalLayer(props: ModalLayerProps) {
 function ShownLayer({
   progress,
   isAtRest,
+  attempt,
+  isDrawn,
+  onShow,
   ...props
-}: ModalLayerProps & {progress: SharedValue<number>; isAtRest: boolean}) {
+}: ModalLayerProps & Omit<ReturnType<typeof useLayer>, 'isUp'>) {
   const {visible, onDismiss, onBackdropPress = keyboard.dismiss, coverScreen = true} = props
   const {onBackButtonPress = onDismiss} = props
   const {animationIn = 'slideInUp', animationOut = 'slideOutDown'} = props
@@ -127,14 +130,16 @@ function ShownLayer({
   if (!coverScreen) return <View style={[StyleSheet.absoluteFill, {zIndex: 9999}]}>{layer}</View>
   return (
     <Modal
+      key={attempt}
       visible
       transparent
       statusBarTranslucent
       navigationBarTranslucent
       animationType="none"
       onRequestClose={onBackButtonPress}
+      onShow={onShow}
     >
-      {layer}
+      {isDrawn && layer}
     </Modal>
   )
 }

@@ -1,8 +1,10 @@
 import {useEffect, useRef, useState} from 'react'
 import {useSharedValue} from 'react-native-reanimated'
 import {useSyncedRef} from '#/app/hooks/useSyncedRef'
+import {useTimeout} from '#/app/hooks/useTimeout'
 import {useUnmountEffect} from '#/app/hooks/useUnmountEffect'
 import {modalFlag} from '#/app/navigation/modalFlag'
+import {device} from '#/platform/device'
 import {arriving, leaving, moveTo} from '../primitives/motion'
 
 interface Presence {
@@ -10,29 +12,48 @@ interface Presence {
   onModalShow?: () => void
   onModalHide?: () => void
   isHideMessageOnPopup?: boolean
+  coverScreen?: boolean
 }
 
 const DURATION = 300
+/** In milliseconds. */
+const FIRST_PAUSE = 1000
+const CAN_BE_REFUSED = device.native && device.os === 'ios'
 
 /**
  * Keeps a layer mounted until it has left the screen, and sets the modal-open flag for as long. `progress` runs from 0,
  * hidden, to 1, in place. `isAtRest` is true while the layer is in place and isn't leaving.
+ *
+ * An iPhone refuses a dialog while its window shows something else: another dialog, the photo library, a vendor's message.
+ * React Native doesn't notice, and asks only once for each `Modal`. So `attempt` is the key of the `Modal`, and rises until
+ * `onShow` is called. The pauses grow, so that a slow phone has time to show the dialog. After a refusal `isDrawn` is false
+ * until then. Otherwise the content would run its effects at each attempt, and enter before anybody sees it.
  */
-export function useLayer(layer: Presence) {
-  const {visible} = layer
+export function useLayer(layer: Presence, isAppActive: boolean) {
+  const {visible, coverScreen = true} = layer
   const latest = useSyncedRef(layer)
   const progress = useSharedValue(0)
-  const [isUp, setUp] = useState(false)
+  /** 0 while the layer isn't up. */
+  const [attempt, setAttempt] = useState(0)
+  /** The attempt that the phone has shown. It may report an earlier one late. */
+  const [shown, setShown] = useState(0)
   const [hasArrived, setArrived] = useState(false)
   /** Set while the layer is on screen. */
   const releaseFlag = useRef<() => void>(undefined)
+  const isUp = attempt > 0
+  const isShown = shown === attempt
+  const isDrawn = attempt === 1 || isShown
 
   useEffect(() => {
     if (!visible || releaseFlag.current) return
     releaseFlag.current = latest.current.isHideMessageOnPopup ? () => {} : modalFlag.hold()
     latest.current.onModalShow?.()
-    setUp(true)
+    setShown(0)
+    setAttempt(1)
   }, [visible, latest])
+
+  const isAwaited = CAN_BE_REFUSED && coverScreen && isUp && visible && !isShown && isAppActive
+  useTimeout(() => setAttempt(attempt + 1), isAwaited ? attempt * FIRST_PAUSE : null)
 
   const leave = useRef(() => {
     if (!releaseFlag.current) return
@@ -46,16 +67,18 @@ export function useLayer(layer: Presence) {
   useEffect(() => {
     if (!isUp) return
     setArrived(false)
+    if (visible && !isDrawn) return progress.set(0)
     if (visible) {
       return moveTo(progress, 1, {duration: DURATION, easing: arriving, always: true}, () => setArrived(true))
     }
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
       // A phone reports the end a moment late. The layer may have been opened again by then.
       if (latest.current.visible) return
-      setUp(false)
+      setAttempt(0)
       leave()
     })
-  }, [isUp, visible, progress, leave, latest])
+  }, [isUp, isDrawn, visible, progress, leave, latest])
 
-  return {isUp, isAtRest: visible && hasArrived, progress}
+  const onShow = CAN_BE_REFUSED ? () => setShown(attempt) : undefined
+  return {isUp, attempt, isDrawn, onShow, isAtRest: visible && hasArrived, progress}
 }
