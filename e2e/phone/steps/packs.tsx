@@ -1,3 +1,4 @@
+import * as Stripe from '@stripe/stripe-react-native'
 import {closeDialogs, draw, goTo, phone, see, signIn} from '../phone'
 
 test('the packs are drawn: their sheets, the boost and the benefits of the plans', async () => {
@@ -33,8 +34,9 @@ test('the packs are drawn: their sheets, the boost and the benefits of the plans
 
 test('the card form says when it cannot be set up, and a new subscriber is congratulated', async () => {
   await signIn('youssef')
+  jest.mocked(Stripe.initStripe).mockRejectedValueOnce(new Error('No key'))
   await goTo('CardPayment', {paymentInfo: {id: '213', type: 'subs', price: 19.99, periodNumber: 1}})
-  await see(/Can not config Stripe payment|Payer par chèque/)
+  await see('Can not config Stripe payment')
   await goTo('CongratulationPayment')
   await see(/Félicitations/)
 })

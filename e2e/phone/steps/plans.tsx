@@ -10,7 +10,10 @@ const ios = Platform.OS === 'ios'
 let told: string[]
 let stopReading: () => void
 
-beforeEach(() => {
+beforeEach(async () => {
+  // The phone notes to whom the choice between two ways to pay was explained, and keeps that after a sign-out.
+  const {deviceStorage} = await import('#/core/config/deviceStorage')
+  await deviceStorage.removeItem('dataAlertPayWithoutGooglePlay')
   told = []
   stopReading = phone.store.subscribe(() => told.push(phone.store.getState().showMessage.message))
 })

@@ -71,5 +71,5 @@ export const confirmPayment = answering('paymentIntent', confirm)
 export const confirmSetupIntent = answering('setupIntent', confirm)
 export const retrievePaymentIntent = answering('paymentIntent', look)
 export const retrieveSetupIntent = answering('setupIntent', look)
-export const initStripe = async () => {}
+export const initStripe = jest.fn(async () => {})
 export const handleURLCallback = async () => false
