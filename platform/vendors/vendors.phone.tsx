@@ -1,3 +1,5 @@
+import {readFileSync} from 'node:fs'
+import path from 'node:path'
 import {BatchPush} from '@batch.com/react-native-plugin'
 import {appleAuthAndroid as AppleOnAndroid} from '@invertase/react-native-apple-authentication'
 import * as Analytics from '@react-native-firebase/analytics'
@@ -166,6 +168,12 @@ test.each([
 test.each(['pi', 'seti'])('without a network the state of an intent "%s_…" is unknown', async kind => {
   const nobody = btoa('http://127.0.0.1:9/')
   expect(await cardPayment.stateOf(`${kind}_1_secret_${nobody}`)).toBe('unknown')
+})
+
+test('the card package catches the errors of its look-ups on Android, where they would end the app', () => {
+  const android = path.join(path.dirname(require.resolve('@stripe/stripe-react-native/package.json')), 'android')
+  const source = readFileSync(path.join(android, 'src/main/java/com/reactnativestripesdk/StripeSdkModule.kt'), 'utf8')
+  expect(source.match(/try \{\s+val \w+ = stripe\.retrieve(Payment|Setup)IntentSynchronous/g)).toHaveLength(2)
 })
 
 test.each([
