@@ -22,6 +22,7 @@ import {type Phone, signedIn} from '#/core/testing/phone'
 import {until} from '#/core/testing/until'
 import type {Fault} from '#/service/http/faults'
 import type {Invitation} from '#/service/world/state'
+import {withBlock} from './parting'
 
 const [AMINA, KARIM, THREAD] = [2001, 3001, 500001]
 const LIST = {start: 0, size: 100}
@@ -172,13 +173,17 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   expect(placesOf(phone)).toEqual(left)
 })
 
-test('her report arrives even if he deletes the connection while she writes it, and needs no second press', async () => {
-  const phone = await withKarimEverywhere()
-  await deleteConnection(phone)
-  phone.service.failNext(REPORT, lost)
-  const answers = await phone.answersTo(reportProfil(report))
-  expect(answers).toContainEqual(displaySuccess('abuse_reported'))
-})
+test.each([undefined, 'terse'] as const)(
+  'her report arrives even if he deletes the connection while she writes it, and needs no second press (dialect: %s)',
+  async dialect => {
+    const phone = await withKarimEverywhere()
+    await deleteConnection(phone)
+    phone.service.dialect = dialect
+    phone.service.failNext(REPORT, lost)
+    const answers = await phone.answersTo(reportProfil(report))
+    expect(answers).toContainEqual(displaySuccess('abuse_reported'))
+  },
+)
 
 /** Signs the member out, and another one in. */
 async function handOver(phone: Phone, handle: string) {
@@ -199,6 +204,17 @@ test('the next member on the phone hears whom the one before has blocked, who he
   await until(() => phone.state.xmppNotification.notification?.body === 'Bonjour Sarah')
   await handOver(phone, 'amina')
   expect(await heardFrom(phone)).toEqual([])
+})
+
+test('a report that the service answers only after a sign-out blocks nobody for the next member', async () => {
+  const phone = await withKarimEverywhere()
+  const refusal = phone.service.hold(REPORT, {error: 'is_already_reported'})
+  const reply = withBlock(phone.client, phone.client.reportProfil(report), KARIM)
+  await refusal.arrived
+  await handOver(phone, 'sarah')
+  refusal.release()
+  await reply
+  expect(phone.service.requestsTo(BAN)).toEqual([])
 })
 
 test.each<[string, (phone: Phone) => Promise<unknown>]>([

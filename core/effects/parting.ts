@@ -1,6 +1,7 @@
 import type {Action} from 'redux'
 import {call, put, select} from 'typed-redux-saga'
-import {type Confirmation, isFailure, messageOf} from '#/core/api/outcome'
+import {countDepartures} from '#/core/api/deviceKeys'
+import {type Confirmation, isFailure, isGone, messageOf} from '#/core/api/outcome'
 import {VelunoraClient} from '#/core/api/VelunoraClient'
 import {activeChat} from '#/core/realtime/incoming/activeChat'
 import {removeBlockByUuid} from '#/core/store/actions/blocking'
@@ -71,12 +72,17 @@ const isKnown = (reply: unknown) => messageOf(reply, '').endsWith('already_repor
  * own, and the report counts as failed if that can't be confirmed either.
  */
 export async function withBlock(client: Client, sending: Promise<Confirmation | Unclear>, toBlock?: Id) {
+  const departures = countDepartures()
   const reply = await sending
   const isSettled = isFailure(reply) ? !isKnown(reply) : reply.success
   if (!toBlock || isSettled) return reply
-  const isOut = () => isBlocked(client, Number(toBlock)).catch(() => false)
-  const block = (await isOut()) ? {} : await client.blockPerson(toBlock)
-  return isFailure(block) && (await isOut()) ? {} : block
+  const isOut = () => isBlocked(client, Number(toBlock))
+  if (await isOut().catch(() => false)) return {}
+  // By now somebody else may have signed in, who would block the member instead.
+  if (departures !== countDepartures()) return reply
+  const block = await client.blockPerson(toBlock)
+  // Whoever has deleted the connection meanwhile has no profile any more that could prove the block.
+  return isFailure(block) && (await isOut().catch(isGone)) ? {} : block
 }
 
 /**
