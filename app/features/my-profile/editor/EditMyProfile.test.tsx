@@ -56,6 +56,28 @@ test('only a changed form is sent, and only once; when the app goes to the backg
   expect(JSON.stringify([app.member.me, app.member.you, app.member.town])).toBe(before)
 })
 
+test('while the list of languages is loading, her own neither count as missing nor get lost in a save', async () => {
+  let list!: ReturnType<Service['hold']>
+  const app = await openApp({
+    as: 'amina',
+    at: ['EditMyProfile'],
+    prepare(service) {
+      list = service.hold('GET /api/v4/geonames/languages')
+    },
+  })
+  const {me} = app.service.member('amina')
+  const before = [me.languages].flat()
+  await screen.findByText(getDico('description_edit_6_my_profile'))
+  expect(screen.queryByText(getDico('to_fill'))).toBeNull()
+  await answer(TOBACCO, 'i_smoke_regularly')
+  await press('my_criterias')
+  await until(() => app.state.updatedProfil.success)
+  expect(me.languages).toEqual(before)
+  list.release()
+  await press('my_card')
+  await screen.findByText('Arabe algérien, Français, Anglais')
+})
+
 test('edits made during a save are kept, even one that reverts the value being saved', async () => {
   const app = await openEditor()
   const held = app.service.hold(SAVE)

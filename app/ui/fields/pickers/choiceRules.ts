@@ -29,7 +29,9 @@ export function choiceText(
   if (!match && isKeptPrivate(kind, value)) return texts.textKeepMySelf || getDico('keep_it_for_myself')
 
   const names = isList(value) ? optionsIn(data, value).map(({name}) => getDico(name)) : []
-  return orToFill(texts.valueText || names.join(', ') || (match ? getDico(match.name) : texts.placeholder), texts)
+  const text = texts.valueText || names.join(', ') || (match ? getDico(match.name) : texts.placeholder)
+  // While the options are loading, an answer has no name. It isn't missing, though.
+  return !data.length && idsOf(value).length ? text : orToFill(text, texts)
 }
 
 /** The draft that a picker opens with. */
