@@ -1,16 +1,7 @@
 import {ClientConfiguration} from '#/core/config/clientConfiguration'
 import {ENDPOINTS} from '#/core/config/endpoints'
 import type {Fault} from '#/service/index'
-import {
-  acknowledgement,
-  errorAsData,
-  isFailure,
-  isGone,
-  isVerdict,
-  messageOf,
-  refuserOf,
-  sessionRefuserOf,
-} from './outcome'
+import {acknowledgement, errorAsData, isGone, isVerdict, messageOf, refuserOf, sessionRefuserOf} from './outcome'
 import {RequestFactory} from './request'
 import {testService} from './testing/testService'
 
@@ -70,11 +61,6 @@ test.each<[Fault, object]>([
   const answer = await new AnyFactory(ClientConfiguration.getInstance()).change()
   const isDone = answer !== undefined && !(answer instanceof Error)
   expect(isDone ? {isDone} : {refuser: refuserOf(answer), isFinal: isVerdict(answer)}).toEqual(meaning)
-})
-
-test('an error of a gateway is no content, although its status is that of a success', async () => {
-  given.service.failNext('GET /api/v4/atlas/measurement-systems', {body: {error: words}})
-  expect(isFailure(await given.client.getMeasurementSystem())).toBe(true)
 })
 
 const reply = (status: number, data: unknown) => ({status, data, statusText: '', headers: {}})

@@ -98,6 +98,9 @@ function reasonsIn(reply: Reply) {
 /** Whether the reply gives a reason for a refusal. Its status may be that of a success. */
 export const isRefusal = (reply: Reply) => Boolean(reasonsIn(reply))
 
+/** Whether a gateway reports an error of its own, although the status is that of a success. */
+export const isGatewayError = ({data}: Reply) => Boolean(section(section(data)?.error))
+
 /** Some servers write an empty record as an empty list. */
 const isEmpty = (body: unknown) => typeof body === 'object' && body !== null && !Object.keys(body).length
 
@@ -187,13 +190,11 @@ export function responseRejection({response}: Failure): never {
 }
 
 /**
- * Only `{errors: []}`, a refusal without a reason, or only an `error`. In a record with other fields, an empty list means
- * that there was no error.
+ * Only `{errors: []}`: a refusal without a reason. In a record with other fields, an empty list means that there was no
+ * error.
  */
-function isBareRefusal(body: unknown) {
-  const {errors, error} = section(body) ?? {}
-  return Boolean(Array.isArray(errors) || error) && Object.keys(body as object).length === 1
-}
+const isBareRefusal = (body: unknown) =>
+  Array.isArray(section(body)?.errors) && Object.keys(body as object).length === 1
 
 /**
  * Whether a result is a failure. A text is an error page of a server on the way, and undefined is the result while the

@@ -18,6 +18,7 @@ import {
   type Failure,
   isClosed,
   isFailure,
+  isGatewayError,
   isRefusal,
   isUnknownSession,
   messageOf,
@@ -127,6 +128,7 @@ async function exchange(request: Message) {
     .catch(error => Promise.reject(failureOf(error, request.timeout)))
   const reply = replyOf(answer)
   if (isRefusal(reply)) throw new RequestFailure('The request was refused', reply)
+  if (isGatewayError(reply)) throw new Error('The reply is not from the service')
   return reply
 }
 

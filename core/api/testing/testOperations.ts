@@ -57,8 +57,13 @@ type Given = ReturnType<typeof testService>
 /** An operation: the request that it sends, the result of a refusal, and the call. */
 export type OperationRow = [request: string, refused: keyof typeof REFUSED, run: (client: Given['client']) => unknown]
 
-/** Replies with a success status that no operation may accept as a result. */
-const NONSENSE = [{status: 200, page: '<html>Welcome</html>'}, {body: [7]}, {body: 7}]
+/** Replies with a success status that no operation may accept as a result. The last is a gateway's. */
+const NONSENSE = [
+  {status: 200, page: '<html>Welcome</html>'},
+  {body: [7]},
+  {body: 7},
+  {body: {error: {code: 403, message: 'Not allowed'}, message: 'Not allowed'}},
+]
 
 /** Calls each operation as that member: first normally, then with refusals, then with invalid replies. */
 export const testOperations = (given: Given, handle: string, rows: OperationRow[]) =>
