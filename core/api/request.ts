@@ -9,6 +9,7 @@ import {
 } from '#/core/config/address'
 import type {ApiBases, ClientConfiguration} from '#/core/config/clientConfiguration'
 import type {DeviceStorage} from '#/core/config/deviceStorage'
+import {elapsed} from '#/core/config/elapsed'
 import {writeFields, writeLists} from '#/core/config/encoding'
 import {updateApiError} from '#/core/store/actions/notices'
 import {renewToken} from '#/core/store/actions/session'
@@ -78,10 +79,13 @@ const TOKEN = 'x-kelvar-token'
 /** The service has ended the session on purpose, so it must not be renewed. */
 const SENT_AWAY = 'reconnect'
 
+/** In milliseconds. By then the session may have expired again. */
+const NEXT_RENEWAL = 60_000
+
 /**
- * The requests that were refused with a renewed session too, and the member's `countDepartures` at that time. They have
- * another reason, so they cause no further renewal until one is accepted: a renewal reloads some lists, and would go on
- * for ever if one of these is refused.
+ * When a request was refused with a renewed session too, by the member's `countDepartures` and its address. It has another
+ * reason, so it causes no further renewal for a while: a renewal reloads some lists, and would go on for ever if one of
+ * these is refused.
  */
 const refusedAnew = new Map<string, number>()
 
@@ -193,21 +197,20 @@ export abstract class RequestFactory {
     const departures = countDepartures()
     const isGone = () => departures !== countDepartures()
     let {headers} = message
+    const request = `${departures} ${url}`
     let isRepeated = false
     while (true) {
       try {
-        const reply = await countedExchange({...message, headers})
-        refusedAnew.delete(url)
-        return reply
+        return await countedExchange({...message, headers})
       } catch (error) {
         const failure = error as RequestFailure
         if (!isStale(failure)) throw failure
         if (isGone()) throw inOurWords(failure, SESSION_IS_OVER)
         const used = headers[TOKEN]
         const isReplaced = (await headersNow())[TOKEN] !== used
-        if (isRepeated) refusedAnew.set(url, departures)
+        if (isRepeated) refusedAnew.set(request, Date.now())
         isRepeated = true
-        const mayRenew = refusedAnew.get(url) !== departures
+        const mayRenew = elapsed(refusedAnew.get(request) ?? 0) > NEXT_RENEWAL
         if (mayRenew && !isReplaced && !isRenewing()) this.config.getDispatch()(renewToken())
         const ending = await endOfRenewals()
         headers = await headersNow()

@@ -155,9 +155,9 @@ describe('a message without a clear answer is sent again for ten minutes', () =>
     return {phone, attempts}
   }
 
-  function passTime() {
+  function passTime(minutes = 11) {
     const {now} = Date
-    jest.spyOn(Date, 'now').mockImplementation(() => now() + 11 * MINUTE)
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + minutes * MINUTE)
   }
 
   test.each<[Fault, typeof text | typeof recording]>([
@@ -181,6 +181,16 @@ describe('a message without a clear answer is sent again for ten minutes', () =>
     const before = attempts()
     await until(() => attempts() > before + 8)
     phone.service.recover()
+    await until(() => storedAt(phone).at(-1)?.body === 'Salam')
+  })
+
+  test('and renews the session again, which may have expired since', async () => {
+    const {phone} = await persist({status: 401}, text)
+    const renewal = phone.service.hold(RENEWAL)
+    passTime(2)
+    await renewal.arrived
+    phone.service.recover()
+    renewal.release()
     await until(() => storedAt(phone).at(-1)?.body === 'Salam')
   })
 
