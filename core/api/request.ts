@@ -84,8 +84,8 @@ const NEXT_RENEWAL = 60_000
 
 /**
  * When a request was refused with a renewed session too, by the member's `countDepartures` and its address. It has another
- * reason, so it causes no further renewal for a while: a renewal reloads some lists, and would go on for ever if one of
- * these is refused.
+ * reason, so it causes no further renewal until it is accepted, or for a while: a renewal reloads some lists, and would go
+ * on for ever if one of these is refused.
  */
 const refusedAnew = new Map<string, number>()
 
@@ -198,10 +198,13 @@ export abstract class RequestFactory {
     const isGone = () => departures !== countDepartures()
     let {headers} = message
     const request = `${departures} ${url}`
+    let mayRenew = elapsed(refusedAnew.get(request) ?? 0) > NEXT_RENEWAL
     let isRepeated = false
     while (true) {
       try {
-        return await countedExchange({...message, headers})
+        const reply = await countedExchange({...message, headers})
+        refusedAnew.delete(request)
+        return reply
       } catch (error) {
         const failure = error as RequestFailure
         if (!isStale(failure)) throw failure
@@ -210,8 +213,10 @@ export abstract class RequestFactory {
         const isReplaced = (await headersNow())[TOKEN] !== used
         if (isRepeated) refusedAnew.set(request, Date.now())
         isRepeated = true
-        const mayRenew = elapsed(refusedAnew.get(request) ?? 0) > NEXT_RENEWAL
-        if (mayRenew && !isReplaced && !isRenewing()) this.config.getDispatch()(renewToken())
+        if (mayRenew && !isReplaced && !isRenewing()) {
+          mayRenew = false
+          this.config.getDispatch()(renewToken())
+        }
         const ending = await endOfRenewals()
         headers = await headersNow()
         if (isGone() || !headers[TOKEN]) throw inOurWords(failure, SESSION_IS_OVER)

@@ -334,6 +334,19 @@ test('a change that is refused for an old session is made after a renewal', asyn
   expect(phone.service.requestsTo(RENEWAL)).toHaveLength(1)
 })
 
+test('a change is made after a renewal even if the session that has replaced the old one has expired too', async () => {
+  const phone = await signedIn('amina')
+  const change = phone.service.hold('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  phone.dispatch(putMyProfilePreferences({onlyPict: true}))
+  await change.arrived
+  // As another page in the same browser does.
+  await phone.storage.setItem('token', phone.service.world.signIn(phone.member).token)
+  phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
+  change.release()
+  await phone.atRest()
+  expect(phone.member.preferences).toMatchObject({only_pict: true})
+})
+
 test('a change that is refused for an old session is made if the renewal keeps the token', async () => {
   const phone = await signedIn('amina')
   const session = await phone.client.renewToken()
