@@ -27,6 +27,7 @@ import {
   RequestFailure,
   refusal,
   SESSION_IS_OVER,
+  sessionRefuserOf,
 } from './outcome'
 import {endOfRenewals, isRenewing} from './renewals'
 import {counted} from './requestQueue'
@@ -92,11 +93,11 @@ const refusedAnew = new Map<string, number>()
 const isStale = (failure: RequestFailure) => isUnknownSession(failure) && messageOf(failure) !== SENT_AWAY
 
 /**
- * The service uses the same text for expired codes and links, where it is shown to the member. Here it is replaced.
- * Without `text` the failure counts as one without a reason.
+ * The service uses the same text for expired codes and links, where it is shown to the member. Here it is replaced, and so
+ * are the words of a gateway. Without `text` the failure counts as one without a reason.
  */
 const inOurWords = (failure: RequestFailure, text?: string) =>
-  messageOf(failure.response) === 'invalid_token'
+  messageOf(failure.response) === 'invalid_token' || sessionRefuserOf(failure) === 'somebody'
     ? new RequestFailure(failure.message, {...failure.response!, data: text && refusal(text)})
     : failure
 

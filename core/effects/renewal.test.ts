@@ -362,13 +362,19 @@ test('a renewal that is refused because of fraud says so, and changes nothing el
   expect(await phone.answersTo(renewToken())).toEqual([renewTokenAttempt(true), renewTokenSuccess({fraud: true})])
 })
 
-test('a change that is refused for an old session is reported as failed when the renewal gets no answer', async () => {
-  const phone = await signedIn('amina')
-  phone.service.failNext('PUT /api/v4/preferences', {status: 401, error: 'invalid_token'})
-  phone.service.failAlways(RENEWAL, {drop: 'request'})
-  await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
-  expect(phone.state.showMessage.message).toBe('error_invalid_response_object')
-})
+test.each([
+  {status: 401, error: 'invalid_token'},
+  {status: 401, body: GATEWAY},
+])(
+  'a change that is refused with %j is reported as failed, in our words, when the renewal gets no answer',
+  async fault => {
+    const phone = await signedIn('amina')
+    phone.service.failNext('PUT /api/v4/preferences', fault)
+    phone.service.failAlways(RENEWAL, {drop: 'request'})
+    await phone.answersTo(putMyProfilePreferences({onlyPict: true}))
+    expect(phone.state.showMessage.message).toBe('error_invalid_response_object')
+  },
+)
 
 test('a list that is refused with a new session too causes no new renewal, and blocks none for others', async () => {
   const phone = await signedIn('amina')
