@@ -1,5 +1,5 @@
-import type {ReactElement} from 'react'
-import {Modal} from 'react-native'
+import {type ReactElement, useEffect} from 'react'
+import {Modal, Text} from 'react-native'
 import {allowTrouble, draw, fireEvent, goTo, phone, press, screen, see, signIn, until} from '../phone'
 import {phoneWindow} from '../window'
 
@@ -76,4 +76,33 @@ test('a dialog opens once the system shows nothing more over the app, unless it 
   await until(isMounted)
   phoneWindow.shows = undefined
   await see('Le deuxième')
+})
+
+/** Keeps the phone busy for longer than a dialog waits for the report that it is shown. */
+function Busy({onOpen}: {onOpen: () => void}) {
+  useEffect(() => {
+    onOpen()
+    // Once the dialog's own effects have run, and it waits.
+    queueMicrotask(() => {
+      const end = performance.now() + 1100
+      while (performance.now() < end);
+    })
+  }, [onOpen])
+  return <Text>Un texte</Text>
+}
+
+test('a dialog that a busy phone reports late as shown is not opened anew', async () => {
+  const {ConfirmModal} = await import('#/app/ui/kit/dialogs/ConfirmModal')
+  const onOpen = jest.fn()
+  const dialog = (
+    <ConfirmModal visible>
+      <Busy onOpen={onOpen} />
+    </ConfirmModal>
+  )
+  await draw(dialog)
+  // The report and the end of the pause are both due, and come before a new timer.
+  await new Promise(resolve => setTimeout(resolve))
+  await draw(dialog)
+  await see('Un texte')
+  expect(onOpen).toHaveBeenCalledTimes(1)
 })

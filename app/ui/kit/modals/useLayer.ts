@@ -19,6 +19,7 @@ const DURATION = 300
 /** In milliseconds. */
 const FIRST_PAUSE = 1000
 const CAN_BE_REFUSED = device.native && device.os === 'ios'
+const NOT_UP = {attempt: 0, isShown: false}
 
 /**
  * Keeps a layer mounted until it has left the screen, and sets the modal-open flag for as long. `progress` runs from 0,
@@ -33,27 +34,24 @@ export function useLayer(layer: Presence, isAppActive: boolean) {
   const {visible, coverScreen = true} = layer
   const latest = useSyncedRef(layer)
   const progress = useSharedValue(0)
-  /** 0 while the layer isn't up. */
-  const [attempt, setAttempt] = useState(0)
-  /** The attempt that the phone has shown. It may report an earlier one late. */
-  const [shown, setShown] = useState(0)
+  /** One state, because a busy phone may handle the report only together with the end of the pause. */
+  const [{attempt, isShown}, setAsked] = useState(NOT_UP)
   const [hasArrived, setArrived] = useState(false)
   /** Set while the layer is on screen. */
   const releaseFlag = useRef<() => void>(undefined)
   const isUp = attempt > 0
-  const isShown = shown === attempt
   const isDrawn = attempt === 1 || isShown
 
   useEffect(() => {
     if (!visible || releaseFlag.current) return
     releaseFlag.current = latest.current.isHideMessageOnPopup ? () => {} : modalFlag.hold()
     latest.current.onModalShow?.()
-    setShown(0)
-    setAttempt(1)
+    setAsked({attempt: 1, isShown: false})
   }, [visible, latest])
 
   const isAwaited = CAN_BE_REFUSED && coverScreen && isUp && visible && !isShown && isAppActive
-  useTimeout(() => setAttempt(attempt + 1), isAwaited ? attempt * FIRST_PAUSE : null)
+  const askAgain = () => setAsked(now => (now.isShown ? now : {attempt: now.attempt + 1, isShown: false}))
+  useTimeout(askAgain, isAwaited ? attempt * FIRST_PAUSE : null)
 
   const leave = useRef(() => {
     if (!releaseFlag.current) return
@@ -74,11 +72,13 @@ export function useLayer(layer: Presence, isAppActive: boolean) {
     moveTo(progress, 0, {duration: DURATION, easing: leaving, always: true}, () => {
       // A phone reports the end a moment late. The layer may have been opened again by then.
       if (latest.current.visible) return
-      setAttempt(0)
+      setAsked(NOT_UP)
       leave()
     })
   }, [isUp, isDrawn, visible, progress, leave, latest])
 
-  const onShow = CAN_BE_REFUSED ? () => setShown(attempt) : undefined
+  // The phone may report an earlier attempt late.
+  const noteShown = () => setAsked(now => (now.attempt === attempt ? {attempt, isShown: true} : now))
+  const onShow = CAN_BE_REFUSED ? noteShown : undefined
   return {isUp, attempt, isDrawn, onShow, isAtRest: visible && hasArrived, progress}
 }
