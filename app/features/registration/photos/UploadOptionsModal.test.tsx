@@ -1,6 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react'
+import {useState} from 'react'
 import {renderInApp, until} from '#/app/testing/renderInApp'
-import {press, see, shown} from '#/app/testing/screenOnTop'
+import {press, pressLabel, see, shown} from '#/app/testing/screenOnTop'
+import {Touchable} from '#/app/ui/kit/uiKit'
 import {type Grant, controls as permission, permissions} from '#/platform/permissions'
 import {type PickResult, photoPicker} from '#/platform/photos/photoPicker'
 import {pictures} from '#/platform/photos/pictures'
@@ -72,4 +74,35 @@ test.each([
 
   await press('choose_in_library')
   await until(() => open.mock.calls.length === 2 && close.mock.calls.length === 2)
+})
+
+function ButtonWithSheet({preview}: {preview: () => void}) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <Touchable accessibilityLabel="add" onPress={() => setOpen(true)} />
+      <UploadOptionsModal isUploadOptionShow={isOpen} closeUploadOption={() => setOpen(false)} previewPhoto={preview} />
+    </>
+  )
+}
+
+test('a photo that arrives from iCloud after the member has cancelled is not shown', async () => {
+  const answers: ((photo: PickResult) => void)[] = []
+  jest.spyOn(photoPicker, 'openLibrary').mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+  const preview = jest.fn()
+  await renderInApp(<ButtonWithSheet preview={preview} />)
+  async function choose() {
+    await pressLabel('add')
+    await press('choose_in_library')
+  }
+
+  await choose()
+  await until(() => answers.length)
+  await press('cancel')
+  await until(() => !shown('choose_in_library').length)
+  await act(async () => answers[0]!({assets: [{uri: 'blob:one', fileName: 'one', fileSize: 1, type: 'image/png'}]}))
+  // The sheet accepts another choice only once it has dealt with the first.
+  await choose()
+  await until(() => answers.length === 2)
+  expect(preview).not.toHaveBeenCalled()
 })

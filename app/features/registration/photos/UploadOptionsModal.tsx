@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {buildPicture, getAppname, type TextKey, tryWithPermission, VALID_FILE_TYPES} from '#/app/helpers/appUtils'
-import {useAfter, useDictionary, useDispatch} from '#/app/hooks/appHooks'
+import {useAfter, useDictionary, useDispatch, useSyncedRef} from '#/app/hooks/appHooks'
 import {useTurn} from '#/app/navigation/appNavigation'
 import {
   Icon,
@@ -36,6 +36,7 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
   const [chosen, setChosen] = useState<keyof PhotoPicker>()
   /** A busy phone may handle both presses of a double tap before it draws again. */
   const isAnswered = useRef(true)
+  const isStillOpen = useSyncedRef(isUploadOptionShow)
 
   function refuse(reason: string) {
     closeUploadOption()
@@ -44,6 +45,8 @@ export function UploadOptionsModal({isUploadOptionShow, closeUploadOption, previ
 
   async function pick(source: keyof PhotoPicker) {
     const result = await photoPicker[source]({purpose: 'sign-up', quality: isIos ? 0.8 : 0.7}).catch(() => undefined)
+    // The member pressed "cancel" while the photo came from iCloud, and may be on another screen by now.
+    if (!isStillOpen.current) return
     if (!result) return refuse('error_try_again')
     const [photo] = result.assets
     if (photo?.type && !VALID_FILE_TYPES.includes(photo.type)) return refuse('invalid_file_type')
