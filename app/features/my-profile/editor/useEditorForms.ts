@@ -35,7 +35,7 @@ type EditorForm = keyof typeof FORMS
 const isUnderWay = ({monprofil, updatedProfil, updatedFirstname, postProfilAnswer}: RootState) =>
   [monprofil, updatedProfil, updatedFirstname, postProfilAnswer].some(({isFetching}) => isFetching)
 
-/** Reloads the profile if it was loaded before the service's origins, as at the first start. Its own are null then. */
+/** Reloads the profile if it was loaded before the service's origins, as at the first start: its origins are null then. */
 function useKnownOrigins() {
   const {dispatch} = useAppStore()
   const uuid = useAppSelector(state => state.monprofil.monprofil.uuid)
