@@ -1,6 +1,6 @@
 import {HttpStatusCode} from 'axios'
 import {checkMaintenance} from '#/core/config/validators'
-import {isNo, section, text} from '#/core/model/record'
+import {isNo, isSet, section, text} from '#/core/model/record'
 
 /*
  * What an answer of the service means. Nothing else looks at a status or at the form of a refusal.
@@ -129,10 +129,8 @@ export function acknowledgement<Body>({data, status}: Reply<Body>): Body | undef
 }
 
 /** For changes that count only if the service confirms them. */
-export const confirmation = <Body>({data}: Reply<Body>): Body | undefined => {
-  const success = section(data)?.success
-  return (success && !isNo(success)) || isBareRefusal(data) ? data : undefined
-}
+export const confirmation = <Body>({data}: Reply<Body>): Body | undefined =>
+  isSet(section(data)?.success) || isBareRefusal(data) ? data : undefined
 
 /**
  * Builds the result from the body. An error in `build` counts as a failure of the request, and a web page as no answer.
